@@ -1,0 +1,33 @@
+import { defineConfig } from '@playwright/test';
+import { browserPath } from './e2e/browser.ts';
+
+/** Other ports let several checkouts test at the same time. */
+const port = Number(process.env['E2E_PORT'] ?? 4300);
+
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.journey.ts',
+  fullyParallel: true,
+  forbidOnly: Boolean(process.env['CI']),
+  retries: process.env['CI'] ? 1 : 0,
+  workers: 4,
+  timeout: 45_000,
+  expect: { timeout: 10_000 },
+  reporter: [['list']],
+  use: {
+    baseURL: `http://localhost:${port}`,
+    viewport: { width: 390, height: 844 },
+    locale: 'de-CH',
+    timezoneId: 'Europe/Zurich',
+    hasTouch: true,
+    isMobile: true,
+    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
+    launchOptions: { executablePath: await browserPath(), args: ['--no-sandbox'] },
+  },
+  webServer: {
+    command: `node --import tsx local/main.ts --port ${port} --app dist/journeys/browser`,
+    url: `http://localhost:${port}`,
+    reuseExistingServer: false,
+  },
+});

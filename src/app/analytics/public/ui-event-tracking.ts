@@ -1,0 +1,31 @@
+export interface TrackingBusinessObject {
+  entity_id: string;
+  entity_type: string;
+}
+
+export interface TrackingSchema {
+  trigger: 'select' | 'display';
+  /** What was touched; sent in lower case. */
+  label: string;
+  component: string;
+  component_event: string;
+  start_state?: string;
+  end_state?: string;
+  options?: Record<string, string | number | boolean | null>;
+  media_type?: string;
+  media_interaction_type?: string;
+}
+
+export interface UiTrackingEvent {
+  /** Only tells whether it happened inside a modal; null when no element took part. */
+  element: Element | null;
+  schema: TrackingSchema;
+  businessObjects?: readonly TrackingBusinessObject[];
+}
+
+/** Raised on the document, so that no component needs the tracker; the root view listens. */
+export const TRACKING_EVENT = 'tracking:custom';
+
+export function trackUiEvent(event: UiTrackingEvent): void {
+  document.dispatchEvent(new CustomEvent(TRACKING_EVENT, { bubbles: true, detail: event }));
+}

@@ -1,0 +1,58 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  ErrorHandler,
+  LOCALE_ID,
+  NgModule,
+  provideAppInitializer,
+  provideZoneChangeDetection,
+} from '@angular/core';
+import { BrowserModule } from '@angular/platform-browser';
+import { RouteReuseStrategy } from '@angular/router';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { EffectsModule } from '@ngrx/effects';
+import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
+import { StoreModule } from '@ngrx/store';
+import { AppRoutingModule } from './app-routing.module';
+import { ApiInterceptor } from './core/http/api.interceptor';
+import { GlobalErrorHandler } from './core/logger/global-error-handler';
+import { environment } from './core/settings/environment';
+import { AppComponent } from './root/app.component';
+import { initializeApp } from './root/app-initializer';
+import { metaReducers, rootReducers } from './root/root-store';
+import { RouterEffects } from './root/router.effects';
+
+@NgModule({
+  imports: [
+    BrowserModule,
+    StoreModule.forRoot(rootReducers, {
+      metaReducers,
+      runtimeChecks: {
+        strictStateImmutability: true,
+        strictStateSerializability: true,
+        strictActionImmutability: true,
+        strictActionSerializability: false,
+        strictActionWithinNgZone: true,
+        strictActionTypeUniqueness: true,
+      },
+    }),
+    EffectsModule.forRoot([RouterEffects]),
+    StoreRouterConnectingModule.forRoot({
+      routerState: RouterState.Minimal,
+      navigationActionTiming: NavigationActionTiming.PostActivation,
+    }),
+    AppRoutingModule,
+  ],
+  providers: [
+    provideZoneChangeDetection(),
+    provideIonicAngular({ mode: 'ios', backButtonText: '', animated: environment.pageAnimations }),
+    provideHttpClient(withInterceptorsFromDi()),
+    provideAppInitializer(initializeApp),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
+    { provide: ErrorHandler, useClass: GlobalErrorHandler },
+    { provide: LOCALE_ID, useValue: 'de-CH' },
+  ],
+  bootstrap: [AppComponent],
+})
+export class AppModule {}

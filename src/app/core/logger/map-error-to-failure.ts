@@ -1,0 +1,17 @@
+import type { Action, ActionCreator } from '@ngrx/store';
+import { type OperatorFunction, catchError, of } from 'rxjs';
+import { logger } from './logger';
+
+/**
+ * Ends every service call of an effect: logs the failed action's type and emits the action.
+ * It belongs inside the inner stream, so that the effect itself lives on.
+ */
+export function mapErrorToFailure<T, F extends Action>(
+  failure: ActionCreator<string, () => F>,
+  level: 'error' | 'info' = 'error',
+): OperatorFunction<T, T | F> {
+  return catchError((error: unknown) => {
+    logger[level](failure.type, error);
+    return of(failure());
+  });
+}

@@ -1,0 +1,57 @@
+import type { Environment } from './environment.type';
+
+/**
+ * The app on the developer's own machine: everything outside it is played by `local/`,
+ * which listens one port above the app. 127.0.0.1 and not "localhost", which the app itself may own on a phone.
+ */
+const world = `http://127.0.0.1:${Number(globalThis.location?.port || 4200) + 1}`;
+
+export const environment: Environment = {
+  name: 'local',
+  production: false,
+  apiUrl: `${world}/api/`,
+  apiKey: 'local-api-key',
+  auth0: {
+    tenantUrl: `${world}/identity`,
+    clientId: 'vylo-local',
+    audience: 'https://api.vylo.example/',
+    mfaAudience: `${world}/identity/mfa/`,
+    legacyClientId: 'vylo-local-legacy',
+    nativeRedirectUri: 'ch.vylo.app.dev://login.vylo.example/auth/login',
+  },
+  verificationTimeout: 15,
+  waitTimeFactor: 1,
+  pageAnimations: true,
+  sentryEnabled: false,
+  sentryDsn: '',
+  sentrySampleRate: 0,
+  snowPlowEnabled: true,
+  snowplowUrl: `${world}/collector`,
+  snowPlowAppIdSuffix: '-local',
+  contentful: { spaceId: 'vylo', token: 'local-delivery-token', host: `${world}/content` },
+  featureToggleEntryId: 'feature-toggles',
+  airship: {
+    airshipAppKey: 'local-push-key',
+    emailPreferenceCenter: { de: 'center-de', fr: 'center-fr', it: 'center-it', en: 'center-en' },
+  },
+  googleMaps: { apiKey: '', iosApiKey: '' },
+  doctorChat: { iFrameUrl: `${world}/partners/doctor-chat`, apiKeyDuromel: 'local-chat-key' },
+  medicoSearch: {
+    iFrameUrl: `${world}/partners/booking-widget`,
+    applicationId: 'vylo-local',
+    tokenPrefix: 'local',
+  },
+  dossier: {
+    upload: { maxFileSize: 20 * 1024 * 1024 },
+    sendToDoctor: { maxFileSize: 10 * 1024 * 1024 },
+  },
+  tessanTimeFramePeriod: 24 * 30,
+  pixel: { host: `${world}/partners/identity-check` },
+  slackClipboardHook: '',
+  links: {
+    appHost: 'app.vylo.example',
+    identityHost: 'login.vylo.example',
+    urlScheme: 'ch.vylo.app',
+    webPage: 'https://vylo.example/app',
+  },
+};

@@ -1,0 +1,45 @@
+import type { Language } from '@vylo/core/texts/language';
+
+/** The settings that a build fixes. One record for each target, see the files beside this one. */
+export interface Environment {
+  /** "production", "staging", "development", "local"; "cypress" marks builds for automated tests. */
+  name: string;
+  production: boolean;
+  /** Base address of the backend, ending in "/". */
+  apiUrl: string;
+  apiKey: string;
+  auth0: {
+    tenantUrl: string;
+    clientId: string;
+    audience: string;
+    mfaAudience: string;
+    legacyClientId: string;
+    nativeRedirectUri: string;
+  };
+  auth0PostLoginApiUrl?: string;
+  /** Minutes in the background after which a session has to be verified again. */
+  verificationTimeout: number;
+  /** Stretches or shortens every wait for work that the server does. */
+  waitTimeFactor: number;
+  pageAnimations: boolean;
+  sentryEnabled: boolean;
+  sentryDsn: string;
+  sentrySampleRate: number;
+  snowPlowEnabled: boolean;
+  snowplowUrl: string;
+  snowPlowAppIdSuffix: string;
+  contentful: { spaceId: string; token: string; host: string };
+  featureToggleEntryId: string;
+  airship: { airshipAppKey: string; emailPreferenceCenter: Record<Language, string> };
+  googleMaps: { apiKey: string; iosApiKey: string };
+  doctorChat: { iFrameUrl: string; apiKeyDuromel: string };
+  medicoSearch: { iFrameUrl: string; applicationId: string; tokenPrefix: string };
+  dossier: { upload: { maxFileSize: number }; sendToDoctor: { maxFileSize: number } };
+  /** Hours. */
+  tessanTimeFramePeriod: number;
+  pixel: { host: string };
+  /** Empty in production builds: the address itself is a secret. */
+  slackClipboardHook: string;
+  /** Where links into the app come from. */
+  links: { appHost: string; identityHost: string; urlScheme: string; webPage: string };
+}

@@ -1,0 +1,88 @@
+import { getRouterSelectors } from '@ngrx/router-store';
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
+import type { Translations } from '@vylo/core/texts/translations';
+import { insurerOptions } from '@vylo/onboarding/public/insurer-registry';
+import * as CoreActions from './core.actions';
+import type { RedirectEntry } from './redirects';
+
+export interface CoreState {
+  /** Set before the first screen exists, see the start-up. */
+  translations: Translations | undefined;
+  featureToggle: FeatureToggle | undefined;
+  /** Oldest first. */
+  redirectList: RedirectEntry[];
+  redirectNext: RedirectEntry | undefined;
+  lockscreenActivated: boolean | undefined;
+  appReady: boolean;
+}
+
+const initialState: CoreState = {
+  translations: undefined,
+  featureToggle: undefined,
+  redirectList: [],
+  redirectNext: undefined,
+  lockscreenActivated: undefined,
+  appReady: false,
+};
+
+export const coreFeature = createFeature({
+  name: 'app',
+  reducer: createReducer(
+    initialState,
+    on(CoreActions.appCacheLoaded, (state, { translations, cachedFeatureToggle }): CoreState => ({
+      ...state,
+      translations,
+      featureToggle: cachedFeatureToggle,
+    })),
+    on(CoreActions.loadTranslationSuccess, (state, { translations }): CoreState => ({
+      ...state,
+      translations,
+    })),
+    on(CoreActions.loadFeatureToggleSuccess, (state, { featureToggle }): CoreState => ({
+      ...state,
+      featureToggle,
+    })),
+    on(CoreActions.addToRedirectList, (state, { routes, start }): CoreState => {
+      const keys = new Set(routes.map(({ key }) => key));
+      const others = state.redirectList.filter(({ key }) => !keys.has(key));
+      return { ...state, redirectList: start ? [...routes, ...others] : [...others, ...routes] };
+    }),
+    on(CoreActions.goHomeOrToPendingRedirects, (state): CoreState => {
+      const [redirectNext, ...redirectList] = state.redirectList;
+      return { ...state, redirectNext, redirectList };
+    }),
+    on(CoreActions.updateLockscreenStatus, (state, { status }): CoreState => ({
+      ...state,
+      lockscreenActivated: status,
+    })),
+    on(CoreActions.appReady, (state): CoreState => ({ ...state, appReady: true })),
+  ),
+});
+
+export const {
+  selectAppState,
+  selectFeatureToggle,
+  selectRedirectList,
+  selectRedirectNext,
+  selectLockscreenActivated,
+  selectAppReady,
+} = coreFeature;
+
+/**
+ * The texts of the user's language. Typed as present: no screen exists before they are;
+ * only the start-up, which waits for them, has to reckon with none.
+ */
+export const selectTranslations = createSelector(
+  coreFeature.selectTranslations,
+  (translations) => translations as Translations,
+);
+
+export const { selectRouteParams, selectUrl, selectQueryParam } = getRouterSelectors();
+
+/** The insurer that the link opening the first page carried. */
+export const selectDeepLinkInsurerId = createSelector(selectQueryParam('insurerId'), (id) =>
+  Array.isArray(id) ? id.at(-1) : id,
+);
+
+export const selectInsurerChoices = () => insurerOptions;

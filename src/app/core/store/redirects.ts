@@ -1,0 +1,21 @@
+/** Flows that wait until onboarding or login are done. */
+export const RedirectKey = {
+  /** Also the query parameter that starts an access check. */
+  START_ACCESS_CHECK: 'startAccessCheck',
+  FASTER_LOGIN: 'fasterLogin',
+  TERMS_OF_USE: 'termsOfUse',
+  INSURANCE_CHECK: 'insuranceCheck',
+  DEEP_LINK: 'deepLink',
+  PUSH_NOTIFICATION: 'pushNotification',
+} as const;
+export type RedirectKey = (typeof RedirectKey)[keyof typeof RedirectKey];
+
+export interface RedirectRoute {
+  path: (string | number)[];
+  query?: Record<string, string>;
+}
+
+export interface RedirectEntry {
+  key: RedirectKey;
+  route: RedirectRoute;
+}

@@ -1,0 +1,4 @@
+export interface BiometricSettings {
+  enabled: boolean;
+  doNotAskAgain: boolean;
+}

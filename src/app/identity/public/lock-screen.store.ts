@@ -1,0 +1,20 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { appPaused } from '@vylo/core/store/core.actions';
+
+export interface LockScreenState {
+  locked: boolean;
+  /** When the app last went to the background, in milliseconds. */
+  inactiveSince: number | undefined;
+}
+
+const initialState: LockScreenState = { locked: false, inactiveSince: undefined };
+
+export const lockScreenFeature = createFeature({
+  name: 'lockScreen',
+  reducer: createReducer(
+    initialState,
+    on(appPaused, (state): LockScreenState => ({ ...state, inactiveSince: Date.now() })),
+  ),
+});
+
+export const { selectLocked, selectInactiveSince } = lockScreenFeature;

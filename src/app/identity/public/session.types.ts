@@ -1,0 +1,37 @@
+/** Claims that only this app's identity service issues. */
+const CLAIMS = 'https://vylo.example/claims';
+export const CONNECTION_CLAIM = `${CLAIMS}/connection`;
+export const LOGIN_COUNT_CLAIM = `${CLAIMS}/loginCount`;
+
+/** The claims of the ID token. */
+export interface UserSession {
+  email?: string;
+  email_verified?: boolean;
+  [claim: string]: unknown;
+}
+
+export interface IdentityUser {
+  sub?: string;
+  name?: string;
+  email?: string;
+  [field: string]: unknown;
+}
+
+export interface Auth0ClientState {
+  idTokenClaims: UserSession | null;
+  user: IdentityUser | null;
+}
+
+/** Who was logged in last, offered at the next login. */
+export interface RememberMe {
+  email?: string;
+  connection?: string;
+}
+
+/** A guest account of earlier versions. */
+export interface GuestSession {
+  userId: string;
+  isGuest: true;
+  guestUsername: string;
+  guestPassword: string;
+}

@@ -1,0 +1,7 @@
+export interface InsurerOption {
+  id: string;
+  name: string;
+  priority: boolean;
+}
+
+export const insurerOptions: readonly InsurerOption[] = [];

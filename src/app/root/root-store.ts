@@ -1,0 +1,25 @@
+import { type RouterReducerState, routerReducer } from '@ngrx/router-store';
+import type { ActionReducerMap, MetaReducer } from '@ngrx/store';
+import { type CoreState, coreFeature } from '@vylo/core/store/core.store';
+import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
+import { type SharedAuthState, sharedAuthFeature } from '@vylo/identity/public/shared-auth.store';
+import { type ProfileState, profileFeature } from '@vylo/onboarding/public/profile.store';
+
+/** Slices that the first screen needs. Every other slice comes with its feature's module. */
+export interface RootState {
+  app: CoreState;
+  router: RouterReducerState;
+  sharedAuth: SharedAuthState;
+  lockScreen: LockScreenState;
+  profile: ProfileState;
+}
+
+export const rootReducers: ActionReducerMap<RootState> = {
+  app: coreFeature.reducer,
+  router: routerReducer,
+  sharedAuth: sharedAuthFeature.reducer,
+  lockScreen: lockScreenFeature.reducer,
+  profile: profileFeature.reducer,
+};
+
+export const metaReducers: MetaReducer<RootState>[] = [];

@@ -1,0 +1,17 @@
+import { vi } from 'vitest';
+
+// jsdom has no layout: what asks for it gets a quiet answer.
+globalThis.matchMedia ??= vi.fn((media: string) => new FakeMediaQuery(media) as unknown as MediaQueryList);
+globalThis.ResizeObserver ??= class {
+  readonly observe = () => undefined;
+  readonly unobserve = () => undefined;
+  readonly disconnect = () => undefined;
+};
+Element.prototype.scrollIntoView ??= () => undefined;
+
+class FakeMediaQuery extends EventTarget {
+  readonly matches = false;
+  constructor(readonly media: string) {
+    super();
+  }
+}

@@ -1,0 +1,27 @@
+// Writes which build this is: commit, version and namespace.
+import { execFileSync } from 'node:child_process';
+import { readFileSync } from 'node:fs';
+import { writeIfChanged } from './files.mjs';
+
+export function writeBuildInfo() {
+  const info = {
+    gitCommitHash: commitHash(),
+    appVersion: JSON.parse(readFileSync('package.json', 'utf8')).version,
+    namespace: process.env.VYLO_NAMESPACE ?? 'local',
+  };
+  const fields = Object.entries(info).map(([key, value]) => `  ${key}: ${JSON.stringify(value)},`);
+  writeIfChanged(
+    'src/app/core/settings/build-info.ts',
+    `// Written by tools/build-info.mjs. Do not edit.\nexport const BuildInfo = {\n${fields.join('\n')}\n} as const;\n`,
+  );
+}
+
+function commitHash() {
+  try {
+    return execFileSync('git', ['rev-parse', '--short', 'HEAD'], { stdio: ['ignore', 'pipe', 'ignore'] })
+      .toString()
+      .trim();
+  } catch {
+    return 'unknown';
+  }
+}

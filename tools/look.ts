@@ -1,0 +1,55 @@
+/**
+ * Takes pictures of screens at phone size, from the build that `npm run journeys` leaves in dist/journeys:
+ *   npm run look -- /onboarding/hello /page/home --lang fr --out /tmp/looks --size 360x640 --text 200
+ */
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { parseArgs } from 'node:util';
+import { serve } from '@hono/node-server';
+import { chromium } from '@playwright/test';
+import { browserPath } from '../e2e/browser.ts';
+import { appServer } from '../local/app-server.ts';
+import { world } from '../local/world.ts';
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    lang: { type: 'string', default: 'de' },
+    out: { type: 'string', default: 'test-results/looks' },
+    size: { type: 'string', default: '390x844' },
+    text: { type: 'string', default: '100' },
+    port: { type: 'string', default: '4700' },
+  },
+});
+const port = Number(values.port);
+const [width = 390, height = 844] = values.size.split('x').map(Number);
+const servers = [
+  serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }),
+  serve({ fetch: appServer('dist/journeys/browser').fetch, port }),
+];
+
+const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
+const page = await browser.newPage({
+  viewport: { width, height },
+  locale: `${values.lang}-CH`,
+  timezoneId: 'Europe/Zurich',
+  isMobile: true,
+  hasTouch: true,
+});
+page.on('console', (message) => {
+  if (message.type() === 'error') console.error(`  console: ${message.text()}`);
+});
+page.on('pageerror', (error) => console.error(`  error: ${error.message}`));
+
+mkdirSync(values.out, { recursive: true });
+for (const path of positionals) {
+  await page.goto(`http://localhost:${port}${path}`);
+  await page.addStyleTag({ content: `html { font-size: ${values.text}% }` });
+  await page.waitForLoadState('networkidle');
+  await page.waitForTimeout(600);
+  const file = join(values.out, `${path.replace(/\W+/g, '-').replace(/^-|-$/g, '')}.${values.lang}.png`);
+  await page.screenshot({ path: file });
+  console.log(`${file}  (${new URL(page.url()).pathname})`);
+}
+await browser.close();
+servers.forEach((server) => server.close());

@@ -1,0 +1,13 @@
+// Writes the files that the build needs and git does not keep: texts, icons, build identity.
+import { pathToFileURL } from 'node:url';
+import { writeBuildInfo } from './build-info.mjs';
+import { writeIcons } from './icons.mjs';
+import { writeTexts } from './texts.mjs';
+
+export function prepare() {
+  writeTexts();
+  writeIcons();
+  writeBuildInfo();
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) prepare();

@@ -1,0 +1,40 @@
+// npm test: installs what is missing, then lint, types, unit tests, a production build and the journeys.
+import { spawn } from 'node:child_process';
+import { installWhatIsMissing } from './install.mjs';
+
+const started = Date.now();
+installWhatIsMissing();
+const { prepare } = await import('./prepare.mjs');
+prepare();
+
+const ng = 'node_modules/@angular/cli/bin/ng.js';
+const steps = {
+  format: ['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level', 'warn', '.'],
+  lint: ['node_modules/eslint/bin/eslint.js', '--cache', '--cache-location', '.angular/eslint', '.'],
+  circles: ['tools/check-circles.mjs'],
+  types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
+  build: [ng, 'build', '--configuration', 'journeys', '--progress', 'false'],
+  unit: [ng, 'test', '--watch', 'false', '--progress', 'false'],
+  journeys: ['node_modules/@playwright/test/cli.js', 'test'],
+};
+
+// The build first: the journeys wait for it, and both it and the unit tests like to have the machine.
+await Promise.all([step('format'), step('lint'), step('circles'), step('types'), step('build')]);
+await step('unit');
+await step('journeys');
+console.log(`\nAll green after ${Math.round((Date.now() - started) / 1000)} seconds.`);
+
+function step(name) {
+  return new Promise((resolve) => {
+    const child = spawn(process.execPath, steps[name], { env: { ...process.env, NO_COLOR: '1' } });
+    const lines = [];
+    child.stdout.on('data', (data) => lines.push(data));
+    child.stderr.on('data', (data) => lines.push(data));
+    child.on('exit', (code) => {
+      console.log(`\n=== ${name}: ${code === 0 ? 'passed' : 'FAILED'} ===`);
+      process.stdout.write(Buffer.concat(lines));
+      if (code !== 0) process.exit(1);
+      resolve();
+    });
+  });
+}

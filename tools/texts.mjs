@@ -1,0 +1,68 @@
+// Joins every texts.json into the language files that the app loads, and writes the type of the tree.
+// A leaf holds the four languages side by side: { "de": "…", "fr": "…", "it": "…", "en": "…" }.
+import { mkdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { filesBelow, writeIfChanged } from './files.mjs';
+
+const LANGUAGES = ['de', 'fr', 'it', 'en'];
+const isLeaf = (node) => LANGUAGES.some((language) => typeof node[language] === 'string');
+const placeholders = (text) => [...new Set(text.match(/#\w+#/g) ?? [])].sort().join();
+
+export function writeTexts() {
+  const problems = [];
+  const tree = {};
+  for (const file of filesBelow('src/app', (name) => name === 'texts.json')) {
+    merge(tree, JSON.parse(readFileSync(file, 'utf8')), [], file, problems);
+  }
+  if (problems.length > 0) throw new Error(`Texts:\n  ${problems.join('\n  ')}`);
+
+  const folder = 'src/generated/assets/i18n';
+  mkdirSync(folder, { recursive: true });
+  for (const language of LANGUAGES) {
+    writeIfChanged(join(folder, `${language}_CH.json`), JSON.stringify(pick(tree, language)));
+  }
+  writeIfChanged(
+    'src/app/core/texts/translations.ts',
+    `// Written by tools/texts.mjs from every texts.json. Do not edit.\nexport interface Translations ${typeOf(tree, '')}\n`,
+  );
+}
+
+function merge(target, source, path, file, problems) {
+  for (const [key, node] of Object.entries(source)) {
+    const here = [...path, key];
+    const at = `${here.join('.')} (${file})`;
+    if (typeof node !== 'object' || node === null) {
+      problems.push(`${at}: a text needs its four languages`);
+    } else if (isLeaf(node)) {
+      const missing = LANGUAGES.filter((language) => !node[language]?.trim());
+      const extra = Object.keys(node).filter((language) => !LANGUAGES.includes(language));
+      if (missing.length > 0) problems.push(`${at}: missing ${missing.join(', ')}`);
+      if (extra.length > 0) problems.push(`${at}: unknown ${extra.join(', ')}`);
+      if (key in target) problems.push(`${at}: stands in two files`);
+      if (missing.length === 0 && new Set(LANGUAGES.map((l) => placeholders(node[l]))).size > 1) {
+        problems.push(`${at}: the languages name different placeholders`);
+      }
+      if (node.de?.includes('ß')) problems.push(`${at}: Swiss German writes "ss"`);
+      target[key] = node;
+    } else {
+      if (key in target && isLeaf(target[key])) problems.push(`${at}: is a text elsewhere`);
+      merge((target[key] ??= {}), node, here, file, problems);
+    }
+  }
+}
+
+function pick(node, language) {
+  const entries = Object.entries(node).map(([key, child]) => [
+    key,
+    isLeaf(child) ? child[language] : pick(child, language),
+  ]);
+  return Object.fromEntries(entries);
+}
+
+function typeOf(node, indent) {
+  const inner = `${indent}  `;
+  const lines = Object.entries(node).map(
+    ([key, child]) => `${inner}${JSON.stringify(key)}: ${isLeaf(child) ? 'string' : typeOf(child, inner)};`,
+  );
+  return `{\n${lines.join('\n')}\n${indent}}`;
+}
