@@ -1,0 +1,55 @@
+import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { provideHttpClientTesting } from '@angular/common/http/testing';
+import {
+  type EnvironmentProviders,
+  type Provider,
+  importProvidersFrom,
+  provideZoneChangeDetection,
+} from '@angular/core';
+import { ComponentFixtureAutoDetect, TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideIonicAngular } from '@ionic/angular/provide';
+import { EffectsModule } from '@ngrx/effects';
+import { Store, StoreModule } from '@ngrx/store';
+import { appCacheLoaded } from '@vylo/core/store/core.actions';
+import type { CachedStartState } from '@vylo/core/store/cached-start-state';
+import { metaReducers, rootReducers } from '@vylo/root/root-store';
+import germanTexts from '../generated/assets/i18n/de_CH.json';
+
+/** The texts as a German-speaking user sees them. */
+export const TEXTS = germanTexts;
+
+const cache: CachedStartState = {
+  translations: TEXTS,
+  cachedUserData: { language: 'de', basicInsurance: null },
+  cachedFeatureToggle: {},
+  isNotificationSettingsConfirmed: false,
+  experiments: null,
+  isPreviewMode: false,
+  auth0ClientState: { idTokenClaims: null, user: null },
+  rememberMe: null,
+  biometrics: null,
+  csatFeedbackLog: null,
+};
+
+/**
+ * The app as a test needs it: the real root store with German texts, and a backend that the test answers for
+ * through HttpTestingController. Add the feature's own slices and effects as providers.
+ */
+export function setUpApp(providers: (Provider | EnvironmentProviders)[] = []): { store: Store } {
+  TestBed.configureTestingModule({
+    providers: [
+      provideZoneChangeDetection(),
+      { provide: ComponentFixtureAutoDetect, useValue: true },
+      provideIonicAngular({ mode: 'ios', animated: false }),
+      provideRouter([]),
+      provideHttpClient(withInterceptorsFromDi()),
+      provideHttpClientTesting(),
+      importProvidersFrom(StoreModule.forRoot(rootReducers, { metaReducers }), EffectsModule.forRoot([])),
+      ...providers,
+    ],
+  });
+  const store = TestBed.inject(Store);
+  store.dispatch(appCacheLoaded(cache));
+  return { store };
+}
