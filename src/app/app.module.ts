@@ -1,4 +1,6 @@
+import { registerLocaleData } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import localeDeCH from '@angular/common/locales/de-CH';
 import {
   ErrorHandler,
   LOCALE_ID,
@@ -21,6 +23,8 @@ import { AppComponent } from './root/app.component';
 import { initializeApp } from './root/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
 import { RouterEffects } from './root/router.effects';
+
+registerLocaleData(localeDeCH);
 
 @NgModule({
   imports: [

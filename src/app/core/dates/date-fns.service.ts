@@ -1,0 +1,44 @@
+import { Injectable, signal } from '@angular/core';
+import { type FormatOptions, type Locale, format, isValid } from 'date-fns';
+import { de } from 'date-fns/locale/de';
+import { enGB } from 'date-fns/locale/en-GB';
+import { frCH } from 'date-fns/locale/fr-CH';
+import { itCH } from 'date-fns/locale/it-CH';
+import { logger } from '@vylo/core/logger/logger';
+import { Language } from '@vylo/core/texts/language';
+import { type DateInput, SWISS_TIME_ZONE, readLocally } from './read-date';
+import { formatDate } from './relative-date-utils';
+
+/** Writes dates in the user's language and, where they are instants, in Swiss time. */
+@Injectable({ providedIn: 'root' })
+export class DateFnsService {
+  readonly locale: Readonly<Record<Language, Locale>> = { de, fr: frCH, it: itCH, en: enGB };
+  readonly language = signal<Language>(Language.DE);
+  private readonly timezone = signal<string>(SWISS_TIME_ZONE);
+
+  updateLanguage(language: Language | undefined): void {
+    if (language) this.language.set(language);
+    else logger.warn('A language must be given');
+  }
+
+  updateTimezone(zone: string | undefined): void {
+    if (zone) this.timezone.set(zone);
+    else logger.warn('A time zone must be given');
+  }
+
+  format(
+    date: DateInput,
+    pattern: string,
+    timeZone = this.timezone(),
+    language = this.language(),
+    options: FormatOptions = {},
+  ): string {
+    return formatDate(date, pattern, { ...options, timeZone, locale: this.locale[language] });
+  }
+
+  /** For calendar days: no time zone moves them. */
+  formatLocalDate(date: DateInput, pattern: string, language = this.language()): string {
+    const read = readLocally(date);
+    return isValid(read) ? format(read, pattern, { locale: this.locale[language] }) : '';
+  }
+}
