@@ -18,6 +18,7 @@ import { StoreModule } from '@ngrx/store';
 import { AppRoutingModule } from './app-routing.module';
 import { ApiInterceptor } from './core/http/api.interceptor';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
+import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
 import { AppComponent } from './root/app.component';
 import { initializeApp } from './root/app-initializer';
@@ -40,7 +41,7 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([RouterEffects]),
+    EffectsModule.forRoot([RouterEffects, ModalEffects]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,
@@ -49,7 +50,13 @@ registerLocaleData(localeDeCH);
   ],
   providers: [
     provideZoneChangeDetection(),
-    provideIonicAngular({ mode: 'ios', backButtonText: '', animated: environment.pageAnimations }),
+    provideIonicAngular({
+      mode: 'ios',
+      backButtonText: '',
+      animated: environment.pageAnimations,
+      // What a modal is opened with reaches its signal inputs, too.
+      useSetInputAPI: true,
+    }),
     provideHttpClient(withInterceptorsFromDi()),
     provideAppInitializer(initializeApp),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

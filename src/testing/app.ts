@@ -41,7 +41,7 @@ export function setUpApp(providers: (Provider | EnvironmentProviders)[] = []): {
     providers: [
       provideZoneChangeDetection(),
       { provide: ComponentFixtureAutoDetect, useValue: true },
-      provideIonicAngular({ mode: 'ios', animated: false }),
+      provideIonicAngular({ mode: 'ios', animated: false, useSetInputAPI: true }),
       provideRouter([]),
       provideHttpClient(withInterceptorsFromDi()),
       provideHttpClientTesting(),

@@ -18,3 +18,5 @@ export const lockScreenFeature = createFeature({
 });
 
 export const { selectLocked, selectInactiveSince } = lockScreenFeature;
+
+export const LOCKSCREEN_MODAL_ID = 'lock_screen';

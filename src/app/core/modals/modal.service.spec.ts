@@ -1,0 +1,150 @@
+import { ChangeDetectionStrategy, Component, importProvidersFrom, input } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Platform } from '@ionic/angular/platform';
+import { EffectsModule } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
+import { setUpApp } from '../../../testing/app';
+import { type AppModalOptions, ModalPriority } from './app-modal-options';
+import { ModalEffects } from './modal.effects';
+import { ModalService } from './modal.service';
+
+@Component({
+  selector: 'vylo-question',
+  template: '{{ text() }}',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+class QuestionComponent {
+  readonly text = input.required<string>();
+}
+
+@Component({ selector: 'vylo-broken', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class BrokenComponent {
+  constructor() {
+    throw new Error('broken');
+  }
+}
+
+const { LOW, MEDIUM, HIGH, BLOCKER } = ModalPriority;
+const openIds = () => [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].map(({ id }) => id);
+const shows = (...ids: string[]) => vi.waitFor(() => expect(openIds()).toEqual(ids));
+
+describe('modals', () => {
+  let modals: ModalService;
+  let store: ReturnType<typeof setUpApp>['store'];
+  let answers: Record<string, unknown>;
+
+  /** Opens a modal and notes how its caller is answered. */
+  function ask(id: string, options: Partial<AppModalOptions> = {}) {
+    return modals
+      .openForResult({ id, component: QuestionComponent, componentProps: { text: id }, ...options })
+      .subscribe({
+        next: ({ data, role }) => (answers[id] = data ?? role),
+        complete: () => (answers[id] ??= 'no answer'),
+      });
+  }
+
+  beforeEach(() => {
+    ({ store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ModalEffects]))]));
+    modals = TestBed.inject(ModalService);
+    answers = {};
+  });
+
+  afterEach(() => document.querySelectorAll('ion-modal').forEach((modal) => modal.remove()));
+
+  it('open one at a time, the most important first, then as they came', async () => {
+    ask('first');
+    ask('low');
+    ask('late', { priority: LOW });
+    ask('terms', { priority: MEDIUM });
+    ask('update', { priority: HIGH });
+    for (const id of ['first', 'update', 'terms', 'low', 'late']) {
+      await shows(id);
+      expect(document.querySelector('ion-modal')?.textContent).toContain(id);
+      await modals.dismiss(id, `answer of ${id}`);
+    }
+    await vi.waitFor(() => expect(answers['late']).toBe('answer of late'));
+    expect(answers['terms']).toBe('answer of terms');
+    expect(await modals.dismiss()).toBe(false);
+  });
+
+  it('wait until the modal below a blocker has closed as well', async () => {
+    ask('below');
+    ask('waiting');
+    await shows('below');
+    ask('blocker', { priority: BLOCKER });
+    await shows('below', 'blocker');
+    await modals.dismiss('blocker');
+    await shows('below');
+    await modals.dismiss('below');
+    await shows('waiting');
+  });
+
+  it('wait, blockers included, while one blocks the others', async () => {
+    ask('disabled', { priority: BLOCKER, blockOthers: true });
+    ask('blocker', { priority: BLOCKER });
+    await shows('disabled');
+    await modals.dismiss('disabled');
+    await shows('blocker');
+  });
+
+  it('go on when a caller has left or a modal cannot be shown', async () => {
+    const logged = vi.spyOn(logger, 'error').mockReturnValue();
+    const opened = ask('left', { priority: BLOCKER });
+    const waiting = ask('left while waiting');
+    ask('broken', { component: BrokenComponent, componentProps: {} });
+    ask('last');
+    opened.unsubscribe();
+    waiting.unsubscribe();
+    await shows('left');
+    await modals.dismiss('left');
+    await shows('last');
+    expect(answers).toEqual({ broken: 'no answer' });
+    expect(logged).toHaveBeenCalledWith("Failed to open modal with id 'broken'", new Error('broken'));
+  });
+
+  it.each([
+    ['a reset', resetApp({ isFullReset: false })],
+    ['the way to the login page', goAsRoot({ path: ['/auth/login'] })],
+  ])('close at %s, except for the lock screen and those that block others', async (_name, action) => {
+    ask(LOCKSCREEN_MODAL_ID, { priority: BLOCKER });
+    ask('document', { priority: BLOCKER, canDismiss: false });
+    ask('waiting');
+    await shows(LOCKSCREEN_MODAL_ID, 'document');
+    store.dispatch(action);
+    await shows(LOCKSCREEN_MODAL_ID);
+    expect(answers).toEqual({ document: 'cancel', waiting: 'cancel' });
+  });
+
+  it('keep the back button from the page behind them', async () => {
+    const page = vi.fn();
+    TestBed.inject(Platform).backButton.subscribeWithPriority(10_000, page);
+    ask('must stay', { backdropDismiss: false });
+    await shows('must stay');
+    ask('may go', { priority: BLOCKER });
+    await shows('must stay', 'may go');
+
+    pressBack();
+    await shows('must stay');
+    pressBack();
+    expect(openIds()).toEqual(['must stay']);
+    expect(page).not.toHaveBeenCalled();
+
+    await modals.dismiss('must stay');
+    await shows();
+    pressBack();
+    expect(page).toHaveBeenCalled();
+  });
+});
+
+/** What the kit does with the phone's button: of the highest priority the last listener gets it. */
+function pressBack(): void {
+  const listeners: { priority: number; handler: () => void }[] = [];
+  const register = (priority: number, handler: () => void) => listeners.push({ priority, handler });
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  listeners
+    .sort((a, b) => a.priority - b.priority)
+    .at(-1)
+    ?.handler();
+}

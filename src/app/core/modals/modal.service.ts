@@ -1,0 +1,197 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { Platform } from '@ionic/angular/platform';
+import type { OverlayEventDetail } from '@ionic/core/components';
+import { logTrackingProblem } from '@vylo/analytics/public/log-tracking-problem';
+import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { logger } from '@vylo/core/logger/logger';
+import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
+import { type Observable, ReplaySubject, defer } from 'rxjs';
+import { finalize } from 'rxjs/operators';
+import { type AppModalOptions, ModalPriority } from './app-modal-options';
+
+interface QueuedModal {
+  options: AppModalOptions;
+  result: ReplaySubject<OverlayEventDetail>;
+}
+
+interface Presentation {
+  modal: HTMLIonModalElement;
+  /** The answer; none when the modal never came up. */
+  result: Promise<OverlayEventDetail | undefined>;
+}
+
+/** The one that pages use, too. At equal priority the newest listener wins: what lies on top. */
+const BACK_BUTTON_PRIORITY = 10_000;
+
+/** The lock screen goes only when the app is unlocked, or nothing would show afterwards. */
+const outlivesSession = ({ blockOthers, id }: AppModalOptions): boolean =>
+  Boolean(blockOthers) || id === LOCKSCREEN_MODAL_ID;
+
+/** Opens every modal. Those that are asked for a result come one at a time, the most important first. */
+@Injectable({ providedIn: 'root' })
+export class ModalService {
+  private readonly controller = inject(ModalController);
+  private readonly platform = inject(Platform);
+
+  /** Highest priority first. */
+  private modalQueue: QueuedModal[] = [];
+  /** Opened for a result and not closed yet: at most one from the queue, and the blockers. */
+  private readonly active = new Set<QueuedModal>();
+  /** Every modal that is on the screen or on its way there. */
+  private readonly presentations = new Map<Promise<Presentation>, AppModalOptions>();
+
+  /** Presents at once, outside the queue. */
+  async open(options: AppModalOptions): Promise<HTMLIonModalElement> {
+    return (await this.present(options)).modal;
+  }
+
+  /**
+   * Delivers the answer once and completes; completes without one when the modal cannot be shown.
+   * An open modal stays when nobody waits for its answer any more; one that still waits is dropped.
+   */
+  openForResult<T = unknown>(options: AppModalOptions): Observable<OverlayEventDetail<T>> {
+    const entry: QueuedModal = { options, result: new ReplaySubject(1) };
+    const isBlocked = [...this.active].some((other) => other.options.blockOthers);
+    if (options.priority === ModalPriority.BLOCKER && !isBlocked) {
+      let isStarted = false;
+      return defer(() => {
+        if (!isStarted) void this.presentModal(entry);
+        isStarted = true;
+        return entry.result;
+      });
+    }
+    this.modalQueue = [...this.modalQueue, entry].sort((a, b) => priorityOf(b) - priorityOf(a));
+    this.processQueue();
+    return entry.result.pipe(
+      finalize(() => (this.modalQueue = this.modalQueue.filter((waiting) => waiting !== entry))),
+    );
+  }
+
+  /** Without an id the top modal closes. */
+  async dismiss(id?: string, data?: unknown, role?: string): Promise<boolean> {
+    return (await this.controller.getTop()) ? this.controller.dismiss(data, role, id) : false;
+  }
+
+  async dismissSilently(id: string, data?: unknown, role?: string): Promise<void> {
+    try {
+      await this.dismiss(id, data, role);
+    } catch (error) {
+      logger.error(`Failed to dismiss modal with id '${id}'`, error);
+    }
+  }
+
+  /** Whoever is asked or waits gets the answer "cancel", so that nobody's data stays above the login page. */
+  closeForSessionEnd(): void {
+    const cancelled = this.modalQueue.filter(({ options }) => !outlivesSession(options));
+    this.modalQueue = this.modalQueue.filter(({ options }) => outlivesSession(options));
+    for (const { result } of cancelled) {
+      result.next({ role: 'cancel' });
+      result.complete();
+    }
+    for (const [presentation, options] of this.presentations) {
+      if (!outlivesSession(options)) presentation.then(({ modal }) => forceClose(modal), ignore);
+    }
+  }
+
+  private processQueue(): void {
+    if (this.active.size > 0) return;
+    const next = this.modalQueue.shift();
+    if (next) void this.presentModal(next);
+  }
+
+  private async presentModal(entry: QueuedModal): Promise<void> {
+    this.active.add(entry);
+    const answer = await this.present(entry.options)
+      .then(({ result }) => result)
+      .catch((error: unknown) => logOpenFailure(entry.options, error));
+    this.active.delete(entry);
+    if (answer) entry.result.next(answer);
+    entry.result.complete();
+    this.processQueue();
+  }
+
+  private present(options: AppModalOptions): Promise<Presentation> {
+    const presentation = this.controller
+      .create(options)
+      .then((modal) => ({ modal, result: this.untilClosed(modal, options) }));
+    const forget = () => this.presentations.delete(presentation);
+    this.presentations.set(presentation, options);
+    presentation.then(({ result }) => result).then(forget, forget);
+    return presentation;
+  }
+
+  private async untilClosed(
+    modal: HTMLIonModalElement,
+    options: AppModalOptions,
+  ): Promise<OverlayEventDetail | undefined> {
+    const isClosed = options.immediateResult ? modal.onWillDismiss() : modal.onDidDismiss();
+    const backButton = this.takeBackButton(options);
+    this.setFooterHeightVar(modal);
+    this.dispatchUserInteractionEvent(modal, options, 'modal_display');
+    try {
+      await modal.present();
+      this.setFooterHeightVar(modal);
+      const answer = await isClosed;
+      this.dispatchUserInteractionEvent(modal, options, 'modal_dismiss');
+      return answer;
+    } catch (error) {
+      modal.remove();
+      return logOpenFailure(options, error);
+    } finally {
+      backButton?.unsubscribe();
+    }
+  }
+
+  /**
+   * The kit leaves the back button to the pages behind when a modal may not be left.
+   * Only a sheet that lets the user go on with the page behind it does that here.
+   */
+  private takeBackButton({ backdropBreakpoint }: AppModalOptions): { unsubscribe(): void } | undefined {
+    if (backdropBreakpoint) return undefined;
+    return this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, leaveTopOverlay);
+  }
+
+  private setFooterHeightVar(modal: HTMLIonModalElement): void {
+    const height = modal.querySelector('ion-footer')?.offsetHeight;
+    if (height) modal.style.setProperty('--modal-footer-height', `${height}px`);
+  }
+
+  private dispatchUserInteractionEvent(
+    modal: HTMLIonModalElement,
+    { id, component }: AppModalOptions,
+    event: 'modal_display' | 'modal_dismiss',
+  ): void {
+    if (!id) logTrackingProblem('DataLibrary: Modal id is not defined', component);
+    trackUiEvent({
+      element: modal,
+      schema: {
+        trigger: event === 'modal_display' ? 'display' : 'select',
+        label: id ?? '!unmapped_value!',
+        component: 'modal',
+        component_event: event,
+      },
+    });
+  }
+}
+
+const priorityOf = ({ options }: QueuedModal): number => options.priority ?? ModalPriority.LOW;
+
+const ignore = (): void => undefined;
+
+function logOpenFailure({ id }: AppModalOptions, error: unknown): undefined {
+  logger.error(`Failed to open modal with id '${id}'`, error);
+}
+
+async function forceClose(modal: HTMLIonModalElement): Promise<void> {
+  modal.canDismiss = true;
+  await modal.dismiss(undefined, 'cancel');
+}
+
+function leaveTopOverlay(): void {
+  const overlays = document.querySelectorAll<HTMLIonModalElement>(
+    'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
+  );
+  const top = [...overlays].filter(({ classList }) => !classList.contains('overlay-hidden')).at(-1);
+  if (top?.backdropDismiss) void top.dismiss(undefined, 'backdrop');
+}
