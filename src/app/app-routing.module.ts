@@ -1,21 +1,68 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
+import { OnboardingModule } from './onboarding/onboarding.module';
+import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 
-const placeholder = () => import('./root/placeholder.page').then((m) => m.PlaceholderPage);
+/** What a browser, too, fetches before it is asked for. */
+const PRELOAD = { preload: true };
 
+/** The addresses of a feature that is still to come. Its own module takes this place and keeps the mark. */
+const soon = (path: string, data?: Data): Route => ({
+  path,
+  data,
+  children: [
+    { path: '**', loadComponent: () => import('./root/placeholder.page').then((m) => m.PlaceholderPage) },
+  ],
+});
+
+/** Redirects are relative, so that the query survives them. */
 export const appRoutes: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: '/onboarding/hello' },
-  {
-    path: 'onboarding',
-    loadChildren: () => import('./onboarding/onboarding.module').then((m) => m.OnboardingModule),
-  },
-  { path: 'page/home', loadComponent: placeholder },
-  { path: 'auth', children: [{ path: '**', loadComponent: placeholder }] },
-  { path: '**', redirectTo: '/page/home' },
+  { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
+  soon('wallet', PRELOAD),
+  soon('resources'),
+  soon('doctor-chat'),
+  soon('medical-condition'),
+  soon('lexikon'),
+  { path: 'onboarding', loadChildren: () => OnboardingModule },
+  soon('app-tour'),
+  soon('prevention'),
+  { path: 'navigator', redirectTo: 'assistant' },
+  soon('assistant'),
+  soon('select-booking-flow'),
+  { path: 'myguide', redirectTo: 'symptomchecker' },
+  soon('symptomchecker', PRELOAD),
+  soon('medifinder'),
+  { path: 'callback-appointment', redirectTo: 'telemedicine' },
+  soon('telemedicine', PRELOAD),
+  soon('doctor', PRELOAD),
+  soon('debug'),
+  { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
+  soon('vaccination', PRELOAD),
+  soon('dossier'),
+  soon('blood-donation'),
+  soon('allergies'),
+  soon('my-pharmacies'),
+  soon('prescription'),
+  soon('appointment-approval'),
+  soon('strideo-marketing-campaign'),
+  soon('pharmacy-appointment', PRELOAD),
+  soon('chronic-guide'),
+  soon('flow-engine', PRELOAD),
+  soon('generic-appointment', PRELOAD),
+  soon('vaccination-records'),
+  soon('medical-message', PRELOAD),
+  soon('skin-check'),
+  soon('tessan-time-frame', PRELOAD),
+  soon('customer-satisfaction-survey'),
+  soon('page'),
+  soon('sos'),
+  soon('auth'),
+  soon('legal'),
+  { path: '**', redirectTo: 'page/home' },
 ];
 
 @NgModule({
-  imports: [RouterModule.forRoot(appRoutes)],
+  imports: [RouterModule.forRoot(appRoutes, { preloadingStrategy: NativePreloadingStrategy })],
   exports: [RouterModule],
 })
 export class AppRoutingModule {}

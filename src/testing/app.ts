@@ -34,9 +34,13 @@ const cache: CachedStartState = {
 
 /**
  * The app as a test needs it: the real root store with German texts, and a backend that the test answers for
- * through HttpTestingController. Add the feature's own slices and effects as providers.
+ * through HttpTestingController. Add the feature's own slices and effects as providers;
+ * `known` is what the app remembers from its last run.
  */
-export function setUpApp(providers: (Provider | EnvironmentProviders)[] = []): { store: Store } {
+export function setUpApp(
+  providers: (Provider | EnvironmentProviders)[] = [],
+  known: Partial<CachedStartState> = {},
+): { store: Store } {
   TestBed.configureTestingModule({
     providers: [
       provideZoneChangeDetection(),
@@ -50,6 +54,6 @@ export function setUpApp(providers: (Provider | EnvironmentProviders)[] = []): {
     ],
   });
   const store = TestBed.inject(Store);
-  store.dispatch(appCacheLoaded(cache));
+  store.dispatch(appCacheLoaded({ ...cache, ...known }));
   return { store };
 }

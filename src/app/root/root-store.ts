@@ -2,8 +2,10 @@ import { type RouterReducerState, routerReducer } from '@ngrx/router-store';
 import type { ActionReducerMap, MetaReducer } from '@ngrx/store';
 import { type CoreState, coreFeature } from '@vylo/core/store/core.store';
 import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
+import { type LoginFasterState, loginFasterFeature } from '@vylo/identity/public/login-faster.store';
 import { type SharedAuthState, sharedAuthFeature } from '@vylo/identity/public/shared-auth.store';
 import { type ProfileState, profileFeature } from '@vylo/onboarding/public/profile.store';
+import { startOverForAnotherUser } from './start-over';
 
 /** Slices that the first screen needs. Every other slice comes with its feature's module. */
 export interface RootState {
@@ -11,6 +13,7 @@ export interface RootState {
   router: RouterReducerState;
   sharedAuth: SharedAuthState;
   lockScreen: LockScreenState;
+  loginFaster: LoginFasterState;
   profile: ProfileState;
 }
 
@@ -19,7 +22,8 @@ export const rootReducers: ActionReducerMap<RootState> = {
   router: routerReducer,
   sharedAuth: sharedAuthFeature.reducer,
   lockScreen: lockScreenFeature.reducer,
+  loginFaster: loginFasterFeature.reducer,
   profile: profileFeature.reducer,
 };
 
-export const metaReducers: MetaReducer<RootState>[] = [];
+export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];

@@ -3,11 +3,11 @@ import { appPaused } from '@vylo/core/store/core.actions';
 
 export interface LockScreenState {
   locked: boolean;
-  /** When the app last went to the background, in milliseconds. */
-  inactiveSince: number | undefined;
+  /** When the app last went to the background, in milliseconds; 0 when it never did. */
+  inactiveSince: number;
 }
 
-const initialState: LockScreenState = { locked: false, inactiveSince: undefined };
+const initialState: LockScreenState = { locked: false, inactiveSince: 0 };
 
 export const lockScreenFeature = createFeature({
   name: 'lockScreen',

@@ -7,6 +7,8 @@ export const LOGIN_COUNT_CLAIM = `${CLAIMS}/loginCount`;
 export interface UserSession {
   email?: string;
   email_verified?: boolean;
+  [CONNECTION_CLAIM]?: string;
+  [LOGIN_COUNT_CLAIM]?: number;
   [claim: string]: unknown;
 }
 

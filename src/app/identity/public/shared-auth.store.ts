@@ -1,8 +1,25 @@
 import { createAction, createFeature, createReducer, createSelector, on, props } from '@ngrx/store';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
-import type { Auth0ClientState, IdentityUser, RememberMe, UserSession } from './session.types';
+import { decodeJwt } from './auth-utils';
+import {
+  type Auth0ClientState,
+  CONNECTION_CLAIM,
+  type IdentityUser,
+  type RememberMe,
+  type UserSession,
+} from './session.types';
+
+/** The identity service's answer to a login. */
+export interface TokenResponse {
+  id_token: string;
+  access_token: string;
+}
 
 export const SharedAuthActions = {
+  auth0LoginSucceeded: createAction(
+    '[Shared Auth API] Auth0 Login Succeeded',
+    props<{ response: TokenResponse }>(),
+  ),
   auth0ClientStateLoaded: createAction(
     '[Shared Auth] Auth0 Client State Loaded',
     props<{ auth0ClientState: Auth0ClientState }>(),
@@ -11,6 +28,7 @@ export const SharedAuthActions = {
     '[Shared Auth] Unknown Or Invalid Refresh Token Detected',
   ),
   unknownOrInvalidAccessTokenDetected: createAction('[Shared Auth] Unknown Or Invalid Access Token Detected'),
+  userSessionExpired: createAction('[Shared Auth] User Session Expired'),
 };
 
 export interface SharedAuthState {
@@ -21,6 +39,12 @@ export interface SharedAuthState {
   rememberMe: RememberMe;
   isAuthenticating: boolean | undefined;
 }
+
+/** Who a session belongs to, as far as the next login needs to know. */
+export const identityOf = (session: UserSession | null | undefined): RememberMe => ({
+  email: session?.email,
+  connection: session?.[CONNECTION_CLAIM],
+});
 
 const initialState: SharedAuthState = {
   isPreviewMode: false,
@@ -44,6 +68,21 @@ export const sharedAuthFeature = createFeature({
       auth0User: auth0ClientState.user,
       userSession: auth0ClientState.idTokenClaims,
     })),
+    on(SharedAuthActions.auth0LoginSucceeded, (state, { response }): SharedAuthState => ({
+      ...state,
+      userSession: decodeJwt(response.id_token),
+      isPreviewMode: false,
+    })),
+    on(
+      SharedAuthActions.userSessionExpired,
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      (state): SharedAuthState => ({
+        ...state,
+        userSession: undefined,
+        rememberMe: identityOf(state.userSession),
+      }),
+    ),
   ),
 });
 

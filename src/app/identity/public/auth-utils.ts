@@ -1,0 +1,13 @@
+import { environment } from '@vylo/core/settings/environment';
+import type { UserSession } from './session.types';
+
+/** The claims that a token carries. */
+export function decodeJwt(token: string): UserSession {
+  const payload = (token.split('.')[1] ?? '').replace(/-/g, '+').replace(/_/g, '/');
+  const bytes = Uint8Array.from(atob(payload), (character) => character.charCodeAt(0));
+  return JSON.parse(new TextDecoder().decode(bytes)) as UserSession;
+}
+
+/** Whether the app lay in the background for so long that the session has to be verified again. */
+export const isVerificationTimeoutExpired = (inactiveSince: number): boolean =>
+  inactiveSince + environment.verificationTimeout * 60_000 < Date.now();

@@ -1,0 +1,73 @@
+import { importProvidersFrom } from '@angular/core';
+import { StoreModule, createAction, createFeature, createReducer, on } from '@ngrx/store';
+import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
+import { CONNECTION_CLAIM } from '@vylo/identity/public/session.types';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { selectRedirectList } from '@vylo/core/store/core.store';
+import { RedirectKey } from '@vylo/core/store/redirects';
+import { selectProfile } from '@vylo/onboarding/public/profile.store';
+import { setUpApp } from '../../testing/app';
+
+const noteWritten = createAction('[Notes] Written');
+const notes = createFeature({
+  name: 'notes',
+  reducer: createReducer(
+    { text: '' },
+    on(noteWritten, (): { text: string } => ({ text: 'private' })),
+  ),
+});
+
+const login = (email: string, connection = 'google-oauth2') => {
+  const claims = btoa(JSON.stringify({ email, [CONNECTION_CLAIM]: connection }));
+  return SharedAuthActions.auth0LoginSucceeded({
+    response: { id_token: `head.${claims}.signature`, access_token: 'token' },
+  });
+};
+const sessionLost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
+
+describe('personal slices', () => {
+  function setUp({ isPreviewMode = false } = {}) {
+    const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(notes))], { isPreviewMode });
+    const note = store.selectSignal(notes.selectText);
+    return { store, note };
+  }
+
+  it.each([
+    { what: 'a reset', then: [resetApp({ isFullReset: false })], left: '' },
+    { what: 'the same user after a lost session', then: [sessionLost, login('a@b.ch')], left: 'private' },
+    { what: 'another user after a lost session', then: [sessionLost, login('c@d.ch')], left: '' },
+    {
+      what: 'the same address from another login service',
+      then: [sessionLost, login('a@b.ch', 'apple')],
+      left: '',
+    },
+    { what: 'a second login of the same user', then: [login('a@b.ch')], left: 'private' },
+    {
+      what: 'somebody after the session was reported lost twice',
+      then: [sessionLost, sessionLost, login('c@d.ch')],
+      left: '',
+    },
+  ])('hold "$left" for $what', ({ then, left }) => {
+    const { store, note } = setUp();
+    store.dispatch(login('a@b.ch'));
+    store.dispatch(noteWritten());
+    then.forEach((action) => store.dispatch(action));
+    expect(note()).toBe(left);
+  });
+
+  it('go on when a guest registers', () => {
+    const { store, note } = setUp({ isPreviewMode: true });
+    store.dispatch(noteWritten());
+    store.dispatch(login('new@user.ch'));
+    expect(note()).toBe('private');
+  });
+
+  it('leave waiting links where they are', () => {
+    const { store } = setUp();
+    const link = { key: RedirectKey.DEEP_LINK, route: { path: ['/dossier'] } };
+    store.dispatch(addToRedirectList({ routes: [link] }));
+    store.dispatch(resetApp({ isFullReset: false }));
+    expect(store.selectSignal(selectRedirectList)()).toEqual([link]);
+    expect(store.selectSignal(selectProfile)()).toBeUndefined();
+  });
+});
