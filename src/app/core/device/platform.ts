@@ -1,10 +1,10 @@
+import { InjectionToken } from '@angular/core';
 import { Capacitor } from '@capacitor/core';
 
-/** What the app runs on. An object, so that a test can pretend to be a phone. */
-export const platform = {
-  isNative: (): boolean => Capacitor.isNativePlatform(),
-  isIos: (): boolean => platform.isNative() && platform.name() === 'ios',
-  isAndroid: (): boolean => platform.isNative() && platform.name() === 'android',
-  /** "ios", "android" or "web". */
-  name: (): string => Capacitor.getPlatform(),
-};
+export type PlatformName = 'ios' | 'android' | 'web';
+
+/** Where the app runs; "web" is a browser, which has nothing of the phone. Tests provide another one. */
+export const PLATFORM = new InjectionToken<PlatformName>('platform', {
+  providedIn: 'root',
+  factory: () => Capacitor.getPlatform() as PlatformName,
+});
