@@ -29,3 +29,6 @@ export const TRACKING_EVENT = 'tracking:custom';
 export function trackUiEvent(event: UiTrackingEvent): void {
   document.dispatchEvent(new CustomEvent(TRACKING_EVENT, { bubbles: true, detail: event }));
 }
+
+/** One line, without the indentation of a template. The empty text stays empty. */
+export const toTrackingLabel = (text: string): string => text.trim().replace(/\s+/g, ' ');

@@ -1,0 +1,78 @@
+import { type AbstractControl, type ValidatorFn, Validators } from '@angular/forms';
+import { ageInYears, parseSwissDate } from '@vylo/core/dates/date-utils';
+import { isEmailAddress } from './email-syntax';
+
+const ADULT = 18;
+
+/**
+ * A rule for typed text. An empty field keeps every rule but "required".
+ * The key names the message, too: common.form.error.<key>.
+ */
+const rule =
+  (key: string, isValid: (text: string) => boolean): ValidatorFn =>
+  ({ value }: AbstractControl<unknown>) =>
+    isEmpty(value) || isValid(String(value)) ? null : { [key]: { valid: false } };
+
+const isEmpty = (value: unknown): boolean => value === null || value === undefined || value === '';
+
+const isNotAfterNow = (date: Date | null): boolean => date !== null && date.getTime() <= Date.now();
+
+const isValidBirthdate = rule('isValidBirthdate', (text) => isNotAfterNow(parseSwissDate(text)));
+const noSpecialCharacters = rule('noSpecialCharacters', (text) => /^[A-Za-z\dÀ-ž -]+$/.test(text));
+
+/** Counts without the blanks around the text. */
+const trimmedMinLength =
+  (requiredLength: number): ValidatorFn =>
+  ({ value }: AbstractControl<string | null>) => {
+    const actualLength = value?.trim().length ?? 0;
+    return actualLength === 0 || actualLength >= requiredLength
+      ? null
+      : { minlength: { requiredLength, actualLength } };
+  };
+
+export const FormValidators = {
+  // Sets for a kind of field, to be spread into a control
+  email: [Validators.required, rule('email', isEmailAddress)],
+  password: [Validators.required, Validators.minLength(8)],
+  zip: [rule('zipCode', (text) => /^\d{4}$/.test(text)), Validators.min(1000), Validators.max(9999)],
+  height: [Validators.max(300)],
+  weight: [Validators.max(300)],
+  validBirthdate: [isValidBirthdate],
+  phone: [
+    rule('phoneNumber', (text) => /^\+[1-9]\d{7,14}$/.test(text)),
+    Validators.maxLength(16),
+    Validators.minLength(9),
+  ],
+  street: [
+    rule('street', (text) => /^[A-Za-z\dÀ-ž ./,-]+$/.test(text)),
+    Validators.minLength(3),
+    Validators.maxLength(255),
+  ],
+  city: [
+    rule('city', (text) => /^[A-Za-z\dÀ-ž ./'’()-]+$/.test(text)),
+    Validators.minLength(2),
+    Validators.maxLength(32),
+  ],
+  name: [Validators.maxLength(64), rule('letters', (text) => /^[A-Za-zÀ-ž'’ -]+$/.test(text))],
+  dossierName: [Validators.maxLength(255), noSpecialCharacters],
+  notEmpty: [
+    (control: AbstractControl) => (Validators.required(control) ? { notEmpty: { valid: false } } : null),
+  ],
+
+  // Single rules
+  isValidDate: rule('isValidDate', (text) => parseSwissDate(text) !== null),
+  isValidBirthdate,
+  isDateInFuture: rule('isDateInFuture', (text) => (parseSwissDate(text)?.getTime() ?? 0) > Date.now()),
+  isYearInPast: rule('isYearInPast', (text) => {
+    const year = parseInt(text, 10);
+    return year !== 0 && year <= new Date().getFullYear();
+  }),
+  noSpecialCharacters,
+  noAngleBrackets: rule('noAngleBrackets', (text) => !/[<>]/.test(text)),
+  /** An absent birth date proves no age: only the empty text passes. */
+  adultAge: ({ value }: AbstractControl<string | null>) =>
+    value === '' || ageInYears(value ?? '') >= ADULT ? null : { adultAge: { valid: false } },
+  whitespace: ({ value }: AbstractControl<string | null>) =>
+    !value || value.trim() ? null : { whitespace: true },
+  trimmedMinLength,
+} satisfies Record<string, ValidatorFn | ValidatorFn[] | ((length: number) => ValidatorFn)>;

@@ -1,0 +1,69 @@
+import { FormControl, FormGroup, type ValidatorFn } from '@angular/forms';
+import { textAt } from '@vylo/core/texts/texts';
+import { TEXTS } from '../../../testing/app';
+import { cleanFormValue } from './form-utils';
+import { FormValidators } from './form-validators';
+
+const { email, zip, phone, name, city, street, dossierName, notEmpty, validBirthdate } = FormValidators;
+const { isDateInFuture, isValidDate, isYearInPast, adultAge, whitespace, noAngleBrackets } = FormValidators;
+const atLeastTwo = FormValidators.trimmedMinLength(2);
+const soon = new Date(Date.now() + 2 * 86_400_000).toISOString().slice(0, 10);
+
+it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
+  ['an address', email, 'anna.müster+vylo@praxis-zürich.example.ch', []],
+  ['a quoted name', email, '"anna muster"@example.ch', []],
+  ['no top level', email, 'anna@example', ['email']],
+  ['a display name', email, 'Anna Muster <anna@example.ch>', ['email']],
+  ['an IP address', email, 'anna@127.0.0.1', ['email']],
+  ['two dots', email, 'anna..muster@example.ch', ['email']],
+  ['a long name', email, `${'ä'.repeat(33)}@example.ch`, ['email']],
+  ['an underscore in the domain', email, 'anna@ex_ample.ch', ['email']],
+  ['no address', email, '', ['required']],
+  ['a post code', zip, '8004', []],
+  ['a small post code', zip, '0999', ['min']],
+  ['a long post code', zip, '10000', ['max', 'zipCode']],
+  ['a phone number', phone, '+41791234567', []],
+  ['a phone number without country', phone, '0791234567', ['phoneNumber']],
+  ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
+  ['a name', name, 'Zoë d’Été-Müller', []],
+  ['a name with a digit', name, 'Anna2', ['letters']],
+  ['a city', city, "L'Isle (VD) 1", []],
+  ['a street with a letter too few', street, 'Au', ['minlength']],
+  ['a document with a dot', dossierName, 'Befund.pdf', ['noSpecialCharacters']],
+  ['blanks that count', notEmpty, ' ', []],
+  ['nothing', notEmpty, null, ['notEmpty']],
+  ['a birth date', validBirthdate, '1990-05-12', []],
+  ['a birth date to come', validBirthdate, soon, ['isValidBirthdate']],
+  ['an impossible day', validBirthdate, '31.02.1990', ['isValidBirthdate']],
+  ['no birth date yet', validBirthdate, '', []],
+  ['what a date field says of nonsense', isValidDate, 'invalid', ['isValidDate']],
+  ['a day to come', isDateInFuture, soon, []],
+  ['a day gone by', isDateInFuture, '1.1.2020', ['isDateInFuture']],
+  ['the year 0', isYearInPast, '0', ['isYearInPast']],
+  ['a year', isYearInPast, '1999', []],
+  ['an adult', adultAge, '1990-05-12', []],
+  ['a child', adultAge, soon, ['adultAge']],
+  ['an age unknown', adultAge, null, ['adultAge']],
+  ['blanks only', whitespace, '   ', ['whitespace']],
+  ['no text', whitespace, '', []],
+  ['a tag', noAngleBrackets, '<b', ['noAngleBrackets']],
+  ['one letter between blanks', atLeastTwo, '  a ', ['minlength']],
+])('judges %s, and has a text for every fault', (_what, validators, value, faults) => {
+  const { errors } = new FormControl(value, validators);
+  const keys = Object.keys(errors ?? {}).sort();
+  expect(keys).toEqual(faults);
+  for (const key of keys) expect(textAt(TEXTS, `common.form.error.${key}`)).toBeTruthy();
+});
+
+it('cleans what a form sends', () => {
+  const form = new FormGroup({
+    firstName: new FormControl(' Anna '),
+    conditions: new FormControl(['', 'asthma']),
+    address: new FormGroup({ street: new FormControl('  '), zipCode: new FormControl(8004) }),
+  });
+  expect(cleanFormValue(form.value)).toEqual({
+    firstName: 'Anna',
+    conditions: ['', 'asthma'],
+    address: { street: null, zipCode: 8004 },
+  });
+});

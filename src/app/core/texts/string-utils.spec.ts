@@ -1,0 +1,57 @@
+import { HighlightPipe } from './highlight.pipe';
+import { RepeatPipe } from './repeat.pipe';
+import { fillPlaceholders, formatPhoneNumber, normalizeForSearch, parseInternalLink } from './string-utils';
+
+it.each([
+  ['bis #until#, spätestens #until#', { until: '1. Mai' }, 'bis 1. Mai, spätestens 1. Mai'],
+  ['#price#', { price: "$& und $'" }, "$& und $'"],
+  ['#first# #last#', { first: '#last#', last: null }, '#last# '],
+  ['Hallo #name#', {}, 'Hallo #name#'],
+  ['#toString#', {}, '#toString#'],
+])('fills %s', (text, values, filled) => {
+  expect(fillPlaceholders(text, values)).toBe(filled);
+});
+
+it.each([
+  ['Zürich', 'zurich'],
+  ['Straße İ Œ 👩‍⚕️', 'straße i œ 👩‍⚕️'],
+])('searches %s by %s, which is as long', (text, normalized) => {
+  expect(normalizeForSearch(text)).toBe(normalized);
+  expect(normalized).toHaveLength(text.length);
+});
+
+it.each([
+  ['Genève', 'eve', 'Gen<span class="text-highlighted">ève</span>'],
+  ['Bern (BE), Biel', '(b', 'Bern <span class="text-highlighted">(B</span>E), Biel'],
+  ['a.b.c', '.', 'a<span class="text-highlighted">.</span>b<span class="text-highlighted">.</span>c'],
+  ['<img> & Co', 'co', '&lt;img&gt; &amp; <span class="text-highlighted">Co</span>'],
+  ['a < b', '', 'a &lt; b'],
+  ['Bern', undefined, 'Bern'],
+])('highlights in %s what matches %s', (text, search, markup) => {
+  expect(new HighlightPipe().transform(text, search)).toBe(markup);
+});
+
+it.each([
+  ['0441234567', '+41 44 123 45 67'],
+  ['+41 (0)91 123 45 67', '+41 91 123 45 67'],
+  ['0041 79 123 45 67', '+41 79 123 45 67'],
+  ['0800 123 456', '+41 800 123 456'],
+  ['144', '144'],
+  ['+49 30 123456', '+49 30 123456'],
+  ['044 123 45 67 (intern 12)', '044 123 45 67 (intern 12)'],
+])('writes the phone number %s as %s', (phone, formatted) => {
+  expect(formatPhoneNumber(phone)).toBe(formatted);
+});
+
+it('splits a link into path and query', () => {
+  expect(parseInternalLink('/auth/profile/data?redirectUrl=%2Fdoctor%3Fid%3D1')).toEqual({
+    baseUrl: '/auth/profile/data',
+    queryParams: { redirectUrl: '/doctor?id=1' },
+  });
+  expect(parseInternalLink('/doctor/search')).toEqual({ baseUrl: '/doctor/search', queryParams: {} });
+});
+
+it('repeats', () => {
+  expect(new RepeatPipe().transform('')).toEqual(['_', '_', '_']);
+  expect(new RepeatPipe().transform('ab', 2)).toEqual(['a', 'b', 'a', 'b']);
+});

@@ -1,0 +1,51 @@
+export type PlaceholderValues = Readonly<Record<string, string | number | null | undefined>>;
+
+/** Fills every "#name#" that has a value, in one pass: what a value holds stays as it is. */
+export const fillPlaceholders = (text: string, values: PlaceholderValues): string =>
+  text.replace(/#(\w+)#/g, (placeholder, name: string) =>
+    Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
+  );
+
+/**
+ * What two texts are compared by when people search: small letters without accents.
+ * It is as long as the text, so that a place found in the one is the place in the other.
+ */
+export const normalizeForSearch = (text: string): string =>
+  text.replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length)).toLowerCase();
+
+export interface InternalLink {
+  baseUrl: string;
+  queryParams: Record<string, string>;
+}
+
+export function parseInternalLink(link: string): InternalLink {
+  const [baseUrl = '', ...query] = link.split('?');
+  return { baseUrl, queryParams: Object.fromEntries(new URLSearchParams(query.join('?'))) };
+}
+
+/** +41 44 123 45 67, to read and to dial. A number that is not Swiss stays as it is. */
+export function formatPhoneNumber(phone: string): string {
+  const digits = phone.replace('(0)', '').replace(/[\s()./-]/g, '');
+  const national = /^(?:\+41|0041|0)([1-9]\d{8})$/.exec(digits)?.[1];
+  if (!national) return phone;
+  // Service numbers, such as 0800, are read in threes.
+  const groups = /^(?:80|84|90)/.test(national) ? /(...)(...)(...)/ : /(..)(...)(..)(..)/;
+  return ['+41', ...(groups.exec(national)?.slice(1) ?? [])].join(' ');
+}
+
+export const capitalize = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
+
+/** What stands before the next part of an address in one line. */
+export const addressSeparator = (textSoFar: string): string => (textSoFar ? ', ' : '');
+
+const ENTITIES: Readonly<Record<string, string>> = {
+  '&': '&amp;',
+  '<': '&lt;',
+  '>': '&gt;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** For a text that becomes part of markup. */
+export const escapeHtml = (text: string): string =>
+  text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign);
