@@ -9,3 +9,6 @@ export function parseFeatureToggle(stored: unknown): FeatureToggle {
   );
   return Object.fromEntries(flags);
 }
+
+/** The oldest Android web view that the build writes for: `npx browserslist` tells which. */
+export const MIN_WEBVIEW_MAJOR_VERSION = 111;
