@@ -1,16 +1,28 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { backend } from './backend/backend.ts';
+import { control } from './control.ts';
+import { failAsTold } from './faults.ts';
+import { identity } from './identity/identity.ts';
+import { messagesTo } from './outbox.ts';
+import { looks } from './page.ts';
 
 /** The services that the app speaks to, each under its own path. */
 export function world(appPort: number): Hono {
+  const appOrigins = [
+    `http://localhost:${appPort}`,
+    `http://127.0.0.1:${appPort}`,
+    'https://localhost',
+    'capacitor://localhost',
+  ];
   const app = new Hono();
   app.use(
     cors({
-      origin: [`http://localhost:${appPort}`, `http://127.0.0.1:${appPort}`],
+      origin: appOrigins,
       allowHeaders: [
         'accept-language',
         'apisessionid',
+        'auth0-client',
         'authorization',
         'baggage',
         'content-type',
@@ -23,6 +35,11 @@ export function world(appPort: number): Hono {
       maxAge: 600,
     }),
   );
+  app.use(failAsTold);
   app.route('/api', backend());
+  app.route('/identity', identity(appOrigins));
+  app.route('/looks', looks());
+  app.route('/control', control());
+  app.get('/outbox/:to', (context) => context.json(messagesTo(context.req.param('to'))));
   return app;
 }

@@ -1,0 +1,58 @@
+import { type APIRequestContext, type Page, test as base } from '@playwright/test';
+import type { AccountDetails } from '../local/accounts.ts';
+import type { Fault } from '../local/faults.ts';
+import type { Message } from '../local/outbox.ts';
+
+export interface Person {
+  email: string;
+  password: string;
+  phone: string;
+}
+
+/** The world around the app, shaped for one journey. Each journey brings its own people, since all share one world. */
+export class World {
+  constructor(
+    private readonly request: APIRequestContext,
+    readonly url: string,
+  ) {}
+
+  /** Somebody like one of the cases in local/accounts.json, with what differs. */
+  async newPerson(wanted = 'insured', differences: AccountDetails = {}): Promise<Person> {
+    const answer = await this.request.post(`${this.url}/control/accounts`, {
+      data: { case: wanted, ...differences },
+    });
+    if (!answer.ok()) throw new Error(await answer.text());
+    return (await answer.json()) as Person;
+  }
+
+  /** The newest SMS or mail to a number or an address. */
+  async lastMessage(to: string): Promise<Message> {
+    const answer = await this.request.get(`${this.url}/outbox/${encodeURIComponent(to)}`);
+    const [message] = (await answer.json()) as Message[];
+    if (!message) throw new Error(`Nothing was sent to ${to}`);
+    return message;
+  }
+
+  /** From now on the backend refuses this person's tokens, and the identity service renews none. */
+  async endSessions({ email }: Person): Promise<void> {
+    await this.request.delete(`${this.url}/control/sessions/${email}`);
+  }
+
+  /** Lets requests of one person fail. For guests, Playwright's own `page.route` does the same. */
+  async fail({ email }: Person, fault: Fault): Promise<void> {
+    await this.request.post(`${this.url}/control/faults`, { data: { ...fault, email } });
+  }
+}
+
+export const test = base.extend<{ world: World }>({
+  world: async ({ request, baseURL }, use) => {
+    await use(new World(request, `http://127.0.0.1:${Number(new URL(baseURL ?? '').port) + 1}`));
+  },
+});
+
+/** Fills in the identity service's login page, which the app opens in a window of its own. */
+export async function logIn(loginPage: Page, { email, password }: Omit<Person, 'phone'>): Promise<void> {
+  await loginPage.locator('[name=email]').fill(email);
+  await loginPage.locator('[name=password]').fill(password);
+  await loginPage.locator('button.primary').click();
+}
