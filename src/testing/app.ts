@@ -11,6 +11,7 @@ import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { EffectsModule } from '@ngrx/effects';
 import { Store, StoreModule } from '@ngrx/store';
+import { SECURE_STORAGE, type SecureStorage } from '@vylo/core/storage/secure-storage';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { metaReducers, rootReducers } from '@vylo/root/root-store';
@@ -32,6 +33,18 @@ const cache: CachedStartState = {
   csatFeedbackLog: null,
 };
 
+/** The phone's keychain, for as long as a test runs. */
+export function memoryStorage(): SecureStorage {
+  const values = new Map<string, string>();
+  return {
+    get: async (key) => values.get(key) ?? null,
+    set: async (key, value) => void values.set(key, value),
+    remove: async (key) => void values.delete(key),
+    keys: async () => [...values.keys()],
+    clear: async () => values.clear(),
+  };
+}
+
 /**
  * The app as a test needs it: the real root store with German texts, and a backend that the test answers for
  * through HttpTestingController. Add the feature's own slices and effects as providers;
@@ -49,6 +62,7 @@ export function setUpApp(
       provideRouter([]),
       provideHttpClient(withInterceptorsFromDi()),
       provideHttpClientTesting(),
+      { provide: SECURE_STORAGE, useFactory: memoryStorage },
       importProvidersFrom(StoreModule.forRoot(rootReducers, { metaReducers }), EffectsModule.forRoot([])),
       ...providers,
     ],

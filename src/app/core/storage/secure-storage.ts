@@ -1,7 +1,9 @@
-import { Capacitor } from '@capacitor/core';
+import { InjectionToken, inject } from '@angular/core';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { browserSecureStorage } from './browser-secure-storage';
+import { phoneSecureStorage } from './phone-secure-storage';
 
-/** Key-value storage for secrets: the phone's keychain or keystore, or its stand-in in a browser. */
+/** Key-value storage for secrets. A missing key reads as null; a read that the device refuses rejects. */
 export interface SecureStorage {
   get(key: string): Promise<string | null>;
   set(key: string, value: string): Promise<void>;
@@ -10,18 +12,7 @@ export interface SecureStorage {
   clear(): Promise<void>;
 }
 
-async function phoneStorage(): Promise<SecureStorage> {
-  const { SecureStorage: plugin } = await import('@aparajita/capacitor-secure-storage');
-  return {
-    get: (key) => plugin.getItem(key),
-    set: (key, value) => plugin.setItem(key, value),
-    remove: (key) => plugin.removeItem(key),
-    keys: () => plugin.keys(),
-    clear: () => plugin.clear(),
-  };
-}
-
-let storage: Promise<SecureStorage> | undefined;
-
-export const secureStorage = (): Promise<SecureStorage> =>
-  (storage ??= Capacitor.isNativePlatform() ? phoneStorage() : Promise.resolve(browserSecureStorage));
+export const SECURE_STORAGE = new InjectionToken<SecureStorage>('secure storage', {
+  providedIn: 'root',
+  factory: () => (inject(PLATFORM) === 'web' ? browserSecureStorage : phoneSecureStorage),
+});

@@ -1,22 +1,32 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Preferences } from '@capacitor/preferences';
 import { logger } from '@vylo/core/logger/logger';
 import { type Observable, defer, of } from 'rxjs';
 import { catchError, map } from 'rxjs/operators';
-import { secureStorage } from './secure-storage';
+import { SECURE_STORAGE } from './secure-storage';
 import { StorageKey } from './storage-key';
 
 type StoredValue = string | boolean | null;
 
-const WORDS: Record<string, boolean | null> = { true: true, false: false, null: null };
-
+/** Numbers stay text. */
 function fromText(text: string): StoredValue {
-  return text in WORDS ? (WORDS[text] ?? null) : text;
+  switch (text) {
+    case 'true':
+      return true;
+    case 'false':
+      return false;
+    case 'null':
+      return null;
+    default:
+      return text;
+  }
 }
 
 /** The app's one door to what outlives it on the device. */
 @Injectable({ providedIn: 'root' })
 export class StorageService {
+  private readonly secure = inject(SECURE_STORAGE);
+
   set(key: StorageKey, value: unknown): Promise<void> {
     return Preferences.set({ key, value: String(value) });
   }
@@ -36,10 +46,11 @@ export class StorageService {
     return value === null ? null : JSON.parse(value);
   }
 
+  /** Any failure gives the fallback. */
   async getSecure<T = null>(key: string, fallback: T | null = null): Promise<StoredValue | T> {
     try {
-      const value = await (await secureStorage()).get(key);
-      return value === null ? fallback : fromText(value);
+      const text = await this.secure.get(key);
+      return text === null ? fallback : fromText(text);
     } catch {
       return fallback;
     }
@@ -47,7 +58,7 @@ export class StorageService {
 
   async setSecure(key: string, value: unknown): Promise<{ value: boolean }> {
     try {
-      await (await secureStorage()).set(key, String(value));
+      await this.secure.set(key, String(value));
       return { value: true };
     } catch (error) {
       logger.error(`Secure write of ${key} failed`, error);
@@ -55,14 +66,14 @@ export class StorageService {
     }
   }
 
-  async removeSecure(key: string): Promise<void> {
-    await (await secureStorage()).remove(key);
+  removeSecure(key: string): Promise<void> {
+    return this.secure.remove(key);
   }
 
+  /** Any failure gives null. Where a missing value would be replaced, use `readSecureJSON`. */
   async getSecureJSON(key: string): Promise<unknown> {
     try {
-      const value = await (await secureStorage()).get(key);
-      return value === null ? null : JSON.parse(value);
+      return await this.readSecureJSON(key);
     } catch {
       return null;
     }
@@ -72,11 +83,25 @@ export class StorageService {
     return this.setSecure(key, JSON.stringify(value));
   }
 
+  /**
+   * Tells "nothing stored", which gives null, from "could not be read", which rejects.
+   * Phones refuse at times, before their first unlock for example: what is stored then must not be overwritten.
+   */
+  async readSecureJSON(key: string): Promise<unknown> {
+    const text = await this.secure.get(key).catch(() => this.secure.get(key));
+    try {
+      return text === null ? null : JSON.parse(text);
+    } catch (error) {
+      logger.error(`Secure value of ${key} is damaged`, error);
+      return null;
+    }
+  }
+
   /** A keychain outlives the app: what a former installation left there is removed before anybody reads it. */
   clearOnFirstAppOpen(): Observable<null> {
     return defer(async () => {
       if (await this.get(StorageKey.APP_ALREADY_OPENED)) return;
-      await (await secureStorage()).clear();
+      await this.secure.clear();
       await this.set(StorageKey.APP_ALREADY_OPENED, true);
     }).pipe(
       map(() => null),
@@ -86,10 +111,7 @@ export class StorageService {
 
   /** Tries both stores, also when the first refuses. */
   async clear(): Promise<void> {
-    const outcomes = await Promise.allSettled([
-      Preferences.clear(),
-      secureStorage().then((store) => store.clear()),
-    ]);
+    const outcomes = await Promise.allSettled([Preferences.clear(), this.secure.clear()]);
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
     if (failed) throw failed.reason;
   }

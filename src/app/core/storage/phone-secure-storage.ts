@@ -1,0 +1,13 @@
+import type { SecureStorage } from './secure-storage';
+
+/** The module, not the plugin in it: a promise would take that for another promise and wait for ever. */
+const load = () => import('@aparajita/capacitor-secure-storage');
+
+/** The phone's keychain or keystore. */
+export const phoneSecureStorage: SecureStorage = {
+  get: async (key) => (await load()).SecureStorage.getItem(key),
+  set: async (key, value) => (await load()).SecureStorage.setItem(key, value),
+  remove: async (key) => (await load()).SecureStorage.removeItem(key),
+  keys: async () => (await load()).SecureStorage.keys(),
+  clear: async () => (await load()).SecureStorage.clear(),
+};
