@@ -20,7 +20,13 @@ export function writeIcons() {
   const union = names.sort().map((name) => `  | 'vylo-${name}'`);
   writeIfChanged(
     'src/generated/icon-name.ts',
-    `// Written by tools/icons.mjs from tools/icons.tsv. Do not edit.\nexport type IconName =\n${union.join('\n')};\n`,
+    `// Written by tools/icons.mjs from tools/icons.tsv. Do not edit.
+type Drawing =
+${union.join('\n')};
+
+/** A name may end in the size it is meant for; the drawing is the same. */
+export type IconName = Drawing | \`\${Drawing}-s\` | \`\${Drawing}-l\`;
+`,
   );
 }
 

@@ -35,7 +35,7 @@ export const appRoutes: Routes = [
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
   soon('doctor', PRELOAD),
-  soon('debug'),
+  { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
   soon('dossier'),

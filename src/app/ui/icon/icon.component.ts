@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import type { IconName } from '../../../generated/icon-name';
 
-export type IconSize = 'xs' | 's' | 'm' | 'l' | 'xl' | '2xl' | '3xl' | '4xl' | '5xl';
+export type { IconName };
+export type IconSize = 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl' | 'xxxl' | '5xl';
 
 /** An icon of the app's own set in the colour of the text around it. Decoration only: the control that holds it has the name. */
 @Component({
@@ -19,5 +20,8 @@ export class IconComponent {
   readonly name = input.required<IconName>();
   readonly size = input<IconSize>('m');
 
-  protected readonly image = computed(() => `url(/assets/icons/${this.name().replace('vylo-', '')}.svg)`);
+  protected readonly image = computed(() => {
+    const drawing = this.name().replace(/^vylo-|-[sl]$/g, '');
+    return `url(/assets/icons/${drawing}.svg)`;
+  });
 }

@@ -1,0 +1,57 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { type Params, type QueryParamsHandling, RouterLink } from '@angular/router';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavController } from '@ionic/angular/nav-controller';
+import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
+import { trackButtonClick } from './track-button-click';
+
+export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger';
+
+@Component({
+  selector: 'vylo-button',
+  imports: [IconComponent, IonSpinner, RouterLink],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './button.component.html',
+  styleUrl: './button.component.scss',
+  host: { '[class.-block]': 'isBlock()' },
+})
+export class ButtonComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
+  private readonly navigation = inject(NavController);
+
+  /** Caption, accessible name and analytics label. */
+  readonly buttonText = input<string>();
+  readonly disabled = input(false, { transform: booleanAttribute });
+  readonly type = input<ButtonType>('primary');
+  readonly icon = input<IconName>();
+  readonly size = input<'default' | 'small'>('default');
+  readonly iconSlot = input<'start' | 'end'>('end');
+  readonly expand = input<'block' | 'inline'>('block');
+  readonly loading = input(false, { transform: booleanAttribute });
+  readonly iconOnly = input(false, { transform: booleanAttribute });
+  readonly buttonRouterLink = input<string | readonly unknown[]>();
+  readonly routerDirection = input<'forward' | 'back' | 'root'>('forward');
+  readonly queryParams = input<Params>();
+  readonly queryParamsHandling = input<QueryParamsHandling>();
+
+  readonly buttonClick = output<Event>();
+
+  protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());
+  protected readonly link = computed(() => (this.disabled() ? undefined : this.buttonRouterLink()));
+
+  protected click(event: Event): void {
+    event.stopPropagation();
+    if (this.link()) this.navigation.setDirection(this.routerDirection());
+    this.buttonClick.emit(event);
+    trackButtonClick(this.host.nativeElement, this.buttonText() ?? '');
+  }
+}

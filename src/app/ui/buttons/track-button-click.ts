@@ -1,0 +1,8 @@
+import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+
+export function trackButtonClick(element: Element, label: string): void {
+  trackUiEvent({
+    element,
+    schema: { trigger: 'select', label, component: 'button', component_event: 'button_click' },
+  });
+}

@@ -1,0 +1,22 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonBackButton } from '@ionic/angular/ion-back-button';
+import { injectTexts } from '@vylo/core/texts/texts';
+
+/** The way back in a page's toolbar; `defaultHref` serves a user who entered the app on this page. */
+@Component({
+  selector: 'vylo-back-button',
+  imports: [IonBackButton],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-back-button
+      icon="/assets/icons/essential-back.svg"
+      [defaultHref]="defaultHref()"
+      [attr.aria-label]="texts().common.actions.back"
+    />
+  `,
+})
+export class BackButtonComponent {
+  protected readonly texts = injectTexts();
+
+  readonly defaultHref = input.required<string>();
+}
