@@ -88,7 +88,14 @@ export default tseslint.config(
           ],
           patterns: [
             {
-              group: ['@capacitor/*', '@capawesome/*', '@capgo/*', '@capacitor-community/*'],
+              group: [
+                '@capacitor/*',
+                '@capacitor-*/*',
+                '@capawesome/*',
+                '@capgo/*',
+                '@pantrist/*',
+                'capacitor-*',
+              ],
               message: 'Only core/device and core/storage touch a native plugin.',
             },
           ],

@@ -1,12 +1,14 @@
-// Writes the files that the build needs and git does not keep: texts, icons, build identity.
+// Writes the files that the build needs and git does not keep: texts, icons, countries, build identity.
 import { pathToFileURL } from 'node:url';
 import { writeBuildInfo } from './build-info.mjs';
+import { writeCountries } from './countries.mjs';
 import { writeIcons } from './icons.mjs';
 import { writeTexts } from './texts.mjs';
 
 export function prepare() {
   writeTexts();
   writeIcons();
+  writeCountries();
   writeBuildInfo();
 }
 

@@ -1,0 +1,16 @@
+import type { CapacitorConfig } from '@capacitor/cli';
+import { KeyboardResize } from '@capacitor/keyboard';
+
+const config: CapacitorConfig = {
+  appId: 'ch.vylo.app',
+  appName: 'Vylo',
+  webDir: 'dist/app/browser',
+  plugins: {
+    // The app uncovers itself once it has something to show.
+    SplashScreen: { launchAutoHide: false },
+    // Pages make room for the keyboard themselves.
+    Keyboard: { resize: KeyboardResize.None },
+  },
+};
+
+export default config;

@@ -1,0 +1,32 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import { Store } from '@ngrx/store';
+import { exitApp, showExitToast } from '@vylo/core/store/core.actions';
+
+/** Android's back button on the home page, where nothing is left to go back to: two presses leave the app. */
+@Injectable({ providedIn: 'root' })
+export class BackButtonService {
+  private readonly platform = inject(Platform);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+
+  /** Milliseconds. */
+  readonly timePeriodToExit = 2000;
+  lastTimeBackPress = 0;
+
+  registerBackButtonEvent(): void {
+    // The lowest priority of all: every screen, modal and page before it may take the press.
+    this.platform.backButton.subscribeWithPriority(-1, () => this.leaveFromHome());
+  }
+
+  private leaveFromHome(): void {
+    if (this.router.url !== '/page/home') return;
+    if (Date.now() - this.lastTimeBackPress < this.timePeriodToExit) {
+      this.store.dispatch(exitApp());
+    } else {
+      this.lastTimeBackPress = Date.now();
+      this.store.dispatch(showExitToast());
+    }
+  }
+}

@@ -1,0 +1,64 @@
+import { TestBed } from '@angular/core/testing';
+import { BarcodeScanner } from '@capacitor-mlkit/barcode-scanning';
+import { logger } from '@vylo/core/logger/logger';
+import { BarcodeScannerService } from './barcode-scanner.service';
+
+vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
+  BarcodeScanner: {
+    addListener: vi.fn().mockResolvedValue({ remove: vi.fn() }),
+    removeAllListeners: vi.fn().mockResolvedValue(undefined),
+    startScan: vi.fn(),
+    stopScan: vi.fn().mockResolvedValue(undefined),
+  },
+}));
+
+const isPageHidden = () => document.body.classList.contains('qr-scanner');
+const pressBack = () => {
+  const register = vi.fn();
+  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+  const [priority, handler] = register.mock.calls[0] ?? [];
+  handler?.(() => undefined);
+  return priority;
+};
+
+describe('barcode scanner', () => {
+  const observer = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    vi.mocked(BarcodeScanner.startScan).mockResolvedValue();
+    TestBed.inject(BarcodeScannerService).startScan().subscribe(observer);
+  });
+
+  it('gives the first result and brings the page back', async () => {
+    expect(isPageHidden()).toBe(true);
+    await vi.waitFor(() => expect(BarcodeScanner.startScan).toHaveBeenCalled());
+    const scanned = vi.mocked(BarcodeScanner.addListener).mock.calls[0]?.[1] as (event: unknown) => void;
+    scanned({ barcodes: [{ rawValue: '7680504110121' }] });
+
+    expect(observer.next).toHaveBeenCalledWith({ barcode: { rawValue: '7680504110121' } });
+    expect(isPageHidden()).toBe(false);
+    await vi.waitFor(() => expect(BarcodeScanner.stopScan).toHaveBeenCalled());
+    expect(BarcodeScanner.removeAllListeners).toHaveBeenCalled();
+  });
+
+  it('ends silently with the back button, before any screen sees the press', async () => {
+    expect(pressBack()).toBe(10_000);
+    expect(isPageHidden()).toBe(false);
+    expect(observer.next).not.toHaveBeenCalled();
+    expect(observer.complete).toHaveBeenCalled();
+    expect(pressBack()).toBeUndefined();
+    await vi.waitFor(() => expect(BarcodeScanner.stopScan).toHaveBeenCalled());
+  });
+});
+
+describe('barcode scanner without a camera', () => {
+  it('fails and brings the page back', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    vi.mocked(BarcodeScanner.startScan).mockRejectedValue(new Error('no camera'));
+    const failed = vi.fn();
+    TestBed.inject(BarcodeScannerService).startScan().subscribe({ error: failed });
+    await vi.waitFor(() => expect(failed).toHaveBeenCalled());
+    expect(isPageHidden()).toBe(false);
+  });
+});

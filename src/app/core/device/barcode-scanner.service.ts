@@ -1,0 +1,81 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { type Observable, Subject, type Subscription, defer } from 'rxjs';
+import { finalize, map, switchMap, take, takeUntil, tap } from 'rxjs/operators';
+import { pluginEvents } from './plugin-events';
+
+export interface BarcodeScanResult {
+  barcode?: { rawValue: string };
+}
+
+const plugin = () => import('@capacitor-mlkit/barcode-scanning');
+
+/** The phone draws its camera behind the page, which steps aside while a scan runs. A browser cannot scan. */
+@Injectable({ providedIn: 'root' })
+export class BarcodeScannerService {
+  private readonly zone = inject(NgZone);
+  private readonly platform = inject(Platform);
+  private readonly cancelled$ = new Subject<void>();
+  private backButton: Subscription | undefined;
+
+  readonly scannerViewStyleClass = 'qr-scanner';
+
+  /** One result, or none when the user gives up. However the scan ends, the page comes back. */
+  startScan(): Observable<BarcodeScanResult> {
+    return defer(() => {
+      this.backButton = this.platform.backButton.subscribeWithPriority(10_000, () => this.cancelScan());
+      this.hideWebView();
+      return plugin();
+    }).pipe(
+      switchMap(({ BarcodeScanner }) =>
+        pluginEvents<{ barcodes: { rawValue: string }[] }>(this.zone, async (listener) => {
+          const registration = await BarcodeScanner.addListener('barcodesScanned', listener);
+          await BarcodeScanner.startScan();
+          return registration;
+        }),
+      ),
+      map(({ barcodes: [barcode] }) => ({ barcode })),
+      tap({ error: (error: unknown) => logger.error('BarcodeScanner.startScan() failed', error) }),
+      take(1),
+      takeUntil(this.cancelled$),
+      finalize(() => {
+        this.reset();
+        void this.stopCamera();
+      }),
+    );
+  }
+
+  cancelScan(): void {
+    this.cancelled$.next();
+  }
+
+  async checkOrRequestPermission(): Promise<boolean> {
+    const { BarcodeScanner } = await plugin();
+    const { camera } = await BarcodeScanner.checkPermissions();
+    return camera === 'granted' || (await BarcodeScanner.requestPermissions()).camera === 'granted';
+  }
+
+  private reset(): void {
+    this.backButton?.unsubscribe();
+    this.showWebView();
+  }
+
+  private hideWebView(): void {
+    document.body.classList.add(this.scannerViewStyleClass);
+  }
+
+  private showWebView(): void {
+    document.body.classList.remove(this.scannerViewStyleClass);
+  }
+
+  private async stopCamera(): Promise<void> {
+    try {
+      const { BarcodeScanner } = await plugin();
+      await BarcodeScanner.removeAllListeners();
+      await BarcodeScanner.stopScan();
+    } catch (error) {
+      logger.error('BarcodeScanner.stopScan() failed', error);
+    }
+  }
+}

@@ -1,0 +1,101 @@
+import { Injectable, inject } from '@angular/core';
+import type {
+  CameraPermissionState,
+  CameraPermissionType,
+  GalleryImageOptions,
+  GalleryPhoto,
+  ImageOptions,
+  Photo,
+} from '@capacitor/camera';
+import { logger } from '@vylo/core/logger/logger';
+import { type Observable, defer, of } from 'rxjs';
+import { PLATFORM } from './platform';
+
+export type { CameraPermissionState, GalleryPhoto, Photo };
+
+export const CameraResultStatus = {
+  SUCCESS: 'SUCCESS',
+  ERROR: 'ERROR',
+  CANCELLED: 'CANCELLED',
+  ACCESS_DENIED: 'ACCESS_DENIED',
+} as const;
+export type CameraResultStatus = (typeof CameraResultStatus)[keyof typeof CameraResultStatus];
+
+type WithoutPicture = Exclude<CameraResultStatus, 'SUCCESS'>;
+export type PhotoResult = { status: 'SUCCESS'; photo: Photo } | { status: WithoutPicture; photo: null };
+export interface PickedImages {
+  status: CameraResultStatus;
+  /** Empty unless the status is SUCCESS. */
+  photos: GalleryPhoto[];
+}
+
+/** The plugin tells its outcomes apart by these texts alone. */
+const OUTCOMES: Readonly<Record<string, WithoutPicture>> = {
+  'User cancelled photos app': CameraResultStatus.CANCELLED,
+  'No images picked': CameraResultStatus.CANCELLED,
+  'User denied access to camera': CameraResultStatus.ACCESS_DENIED,
+  'User denied access to photos': CameraResultStatus.ACCESS_DENIED,
+};
+
+/** Camera and photo library. A browser chooses a file instead. */
+@Injectable({ providedIn: 'root' })
+export class CameraService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+
+  async getPhoto(options: ImageOptions): Promise<PhotoResult> {
+    try {
+      const { Camera } = await import('@capacitor/camera');
+      const photo = await Camera.getPhoto({ ...options, webUseInput: true });
+      return { status: CameraResultStatus.SUCCESS, photo };
+    } catch (error) {
+      return { status: outcomeOf(error, 'getPhoto'), photo: null };
+    }
+  }
+
+  async pickImages(options: GalleryImageOptions): Promise<PickedImages> {
+    try {
+      const { Camera } = await import('@capacitor/camera');
+      const { photos } = await Camera.pickImages(options);
+      return { status: CameraResultStatus.SUCCESS, photos };
+    } catch (error) {
+      return { status: outcomeOf(error, 'pickImages'), photos: [] };
+    }
+  }
+
+  getCameraPermission(): Observable<CameraPermissionState> {
+    return this.permission('camera', 'check');
+  }
+
+  getPhotosPermission(): Observable<CameraPermissionState> {
+    return this.permission('photos', 'check');
+  }
+
+  requestCameraPermission(): Observable<CameraPermissionState> {
+    return this.permission('camera', 'request');
+  }
+
+  requestPhotosPermission(): Observable<CameraPermissionState> {
+    return this.permission('photos', 'request');
+  }
+
+  private permission(
+    kind: CameraPermissionType,
+    how: 'check' | 'request',
+  ): Observable<CameraPermissionState> {
+    if (!this.isNative) return of('granted');
+    return defer(async () => {
+      const { Camera } = await import('@capacitor/camera');
+      const permissions =
+        how === 'check'
+          ? await Camera.checkPermissions()
+          : await Camera.requestPermissions({ permissions: [kind] });
+      return permissions[kind];
+    });
+  }
+}
+
+function outcomeOf(error: unknown, operation: string): WithoutPicture {
+  const outcome = error instanceof Error ? OUTCOMES[error.message] : undefined;
+  if (!outcome) logger.error(`Camera.${operation} threw unhandled error`, error);
+  return outcome ?? CameraResultStatus.ERROR;
+}

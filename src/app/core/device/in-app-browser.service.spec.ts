@@ -1,0 +1,43 @@
+import { TestBed } from '@angular/core/testing';
+import { InAppBrowserService } from './in-app-browser.service';
+
+describe('in-app browser in a browser', () => {
+  const finished = vi.fn();
+  const failed = vi.fn();
+
+  beforeEach(() => vi.useFakeTimers());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it('tells every caller when the page was closed', () => {
+    const page = { closed: false, opener: window };
+    vi.spyOn(window, 'open').mockReturnValue(page as unknown as Window);
+    const browser = TestBed.inject(InAppBrowserService);
+
+    browser.open('https://vylo.example/a').subscribe(finished);
+    browser.open('https://vylo.example/b').subscribe(finished);
+    vi.advanceTimersByTime(12_000);
+    expect(finished).not.toHaveBeenCalled();
+
+    page.closed = true;
+    vi.advanceTimersByTime(500);
+    expect(finished.mock.calls).toEqual([[{ duration: 13 }], [{ duration: 13 }]]);
+    expect(page.opener).toBeNull();
+  });
+
+  it('fails when the browser blocks the window', async () => {
+    vi.spyOn(window, 'open').mockReturnValue(null);
+    TestBed.inject(InAppBrowserService).open('https://vylo.example').subscribe({ error: failed });
+    await vi.runAllTimersAsync();
+    expect(failed).toHaveBeenCalledOnce();
+  });
+
+  it('refuses addresses that are no web pages before anything opens', () => {
+    const open = vi.spyOn(window, 'open');
+    const browser = TestBed.inject(InAppBrowserService);
+    expect(() => browser.open('mailto:help@vylo.example')).toThrow('Invalid URL: mailto:help@vylo.example');
+    expect(open).not.toHaveBeenCalled();
+  });
+});

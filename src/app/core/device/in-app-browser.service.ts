@@ -1,0 +1,66 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import { type Observable, Subject, defer, from, interval, merge } from 'rxjs';
+import { first, ignoreElements } from 'rxjs/operators';
+import { PLATFORM } from './platform';
+
+export interface BrowserFinished {
+  /** Seconds the browser was open. */
+  duration: number;
+}
+
+/** Shows web pages above the app; in a browser in a window of their own. */
+@Injectable({ providedIn: 'root' })
+export class InAppBrowserService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly zone = inject(NgZone);
+  private openedAt = 0;
+
+  /** Every closing, whoever opened the browser. */
+  readonly browserFinishedSubject$ = new Subject<BrowserFinished>();
+
+  constructor() {
+    if (this.isNative) void this.listenToPhone();
+  }
+
+  /** Emits when the user has closed the page. Fails when it cannot open. */
+  open(url: string): Observable<BrowserFinished> {
+    if (!url.startsWith('http')) throw new Error(`Invalid URL: ${url}`);
+    return defer(() => {
+      this.openedAt = Date.now();
+      const opening = this.isNative ? openOnPhone(url) : this.openWindow(url);
+      return merge(this.browserFinishedSubject$, from(opening).pipe(ignoreElements()));
+    }).pipe(first());
+  }
+
+  private async listenToPhone(): Promise<void> {
+    const { Browser } = await import('@capacitor/browser');
+    await Browser.addListener('browserFinished', () => this.finish());
+  }
+
+  private async openWindow(url: string): Promise<void> {
+    const page = window.open(url, '_blank');
+    if (!page) throw new Error('The browser did not allow a new window');
+    page.opener = null;
+    this.zone.runOutsideAngular(() =>
+      interval(500)
+        // A page may cut the tie to its opener and then counts as closed; the user is only back when the app shows.
+        .pipe(first(() => page.closed && !document.hidden))
+        .subscribe(() => this.finish()),
+    );
+  }
+
+  private finish(): void {
+    const duration = Math.round((Date.now() - this.openedAt) / 1000);
+    this.zone.run(() => this.browserFinishedSubject$.next({ duration }));
+  }
+}
+
+async function openOnPhone(url: string): Promise<void> {
+  const { Browser } = await import('@capacitor/browser');
+  await Browser.open({
+    url,
+    windowName: '_blank',
+    toolbarColor: '#ffffff',
+    presentationStyle: 'fullscreen',
+  });
+}

@@ -1,0 +1,41 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+// Not loaded lazily as the other plugins: the control kit asks for Android's back button when the first
+// screen appears, and gets it only from a plugin that is there by then.
+import { App } from '@capacitor/app';
+import { BuildInfo } from '@vylo/core/settings/build-info';
+import { NEVER, type Observable } from 'rxjs';
+import { map } from 'rxjs/operators';
+import { PLATFORM } from './platform';
+import { pluginEvents } from './plugin-events';
+
+/** The app as the phone runs it. A browser neither pauses it nor opens it by a link. */
+@Injectable({ providedIn: 'root' })
+export class NativeAppService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly zone = inject(NgZone);
+
+  readonly paused$ = this.onPhone<void>((listener) => App.addListener('pause', listener));
+  readonly resumed$ = this.onPhone<void>((listener) => App.addListener('resume', listener));
+
+  /** Links that were opened while the app was running. */
+  readonly urlOpened$ = this.onPhone<{ url: string }>((listener) =>
+    App.addListener('appUrlOpen', listener),
+  ).pipe(map(({ url }) => url));
+
+  /** The link that started the app. */
+  async launchUrl(): Promise<string | undefined> {
+    return this.isNative ? (await App.getLaunchUrl())?.url : undefined;
+  }
+
+  async installedVersion(): Promise<string> {
+    return this.isNative ? (await App.getInfo()).version : BuildInfo.appVersion;
+  }
+
+  async exit(): Promise<void> {
+    if (this.isNative) await App.exitApp();
+  }
+
+  private onPhone<T>(listen: Parameters<typeof pluginEvents<T>>[1]): Observable<T> {
+    return this.isNative ? pluginEvents(this.zone, listen) : NEVER;
+  }
+}

@@ -1,0 +1,44 @@
+import { Injectable, inject } from '@angular/core';
+import { PLATFORM } from './platform';
+
+/** The numbers are the plugin's, which is loaded only when it is asked. */
+export const BiometryType = {
+  NONE: 0,
+  TOUCH_ID: 1,
+  FACE_ID: 2,
+  FINGERPRINT: 3,
+  FACE_AUTHENTICATION: 4,
+  IRIS_AUTHENTICATION: 5,
+  MULTIPLE: 6,
+} as const;
+export type BiometryType = (typeof BiometryType)[keyof typeof BiometryType];
+
+export interface BiometricAvailability {
+  isAvailable: boolean;
+  biometryType: BiometryType;
+}
+
+/** Fingerprint, face and screen lock of the phone. A browser has none of them. */
+@Injectable({ providedIn: 'root' })
+export class NativeBiometricsService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+
+  async availability(): Promise<BiometricAvailability> {
+    if (!this.isNative) return { isAvailable: false, biometryType: BiometryType.NONE };
+    const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
+    const { isAvailable, biometryType } = await NativeBiometric.isAvailable();
+    return { isAvailable, biometryType };
+  }
+
+  /** Rejects when the user cancels or is somebody else. */
+  async verifyIdentity(): Promise<void> {
+    const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
+    await NativeBiometric.verifyIdentity();
+  }
+
+  async hasScreenLock(): Promise<boolean> {
+    if (!this.isNative) return false;
+    const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
+    return (await NativeBiometric.isAvailable()).deviceIsSecure;
+  }
+}

@@ -1,0 +1,31 @@
+import { Injectable, inject } from '@angular/core';
+import { PLATFORM } from './platform';
+
+export interface StatusBarLook {
+  /** Of the background: "DARK" brings light signs. */
+  style: 'DARK' | 'LIGHT';
+  androidBackground: string;
+}
+
+/** What the phone draws around and over the app: splash screen, status bar, text size. A browser draws none of it. */
+@Injectable({ providedIn: 'root' })
+export class NativeScreenService {
+  private readonly platform = inject(PLATFORM);
+
+  /** Uncovers the app once it has something to show. The phone's own text size would tear the layout apart. */
+  async uncover(): Promise<void> {
+    if (this.platform === 'web') return;
+    const [{ TextZoom }, { SplashScreen }] = await Promise.all([
+      import('@capacitor/text-zoom'),
+      import('@capacitor/splash-screen'),
+    ]);
+    await Promise.all([TextZoom.set({ value: 1 }), SplashScreen.hide()]);
+  }
+
+  async setStatusBar({ style, androidBackground }: StatusBarLook): Promise<void> {
+    if (this.platform === 'web') return;
+    const { StatusBar, Style } = await import('@capacitor/status-bar');
+    await StatusBar.setStyle({ style: style === 'DARK' ? Style.Dark : Style.Light });
+    if (this.platform === 'android') await StatusBar.setBackgroundColor({ color: androidBackground });
+  }
+}
