@@ -2,9 +2,11 @@ import { registerLocaleData } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import localeDeCH from '@angular/common/locales/de-CH';
 import {
+  EnvironmentInjector,
   ErrorHandler,
   LOCALE_ID,
   NgModule,
+  inject,
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
@@ -24,6 +26,7 @@ import { AppComponent } from './root/app.component';
 import { initializeApp } from './root/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
 import { RouterEffects } from './root/router.effects';
+import { defineLinkElements } from './ui/rich-text/link-elements';
 
 registerLocaleData(localeDeCH);
 
@@ -66,4 +69,8 @@ registerLocaleData(localeDeCH);
   ],
   bootstrap: [AppComponent],
 })
-export class AppModule {}
+export class AppModule {
+  constructor() {
+    defineLinkElements(inject(EnvironmentInjector));
+  }
+}

@@ -1,0 +1,12 @@
+/** Which part of a paged result an answer holds. */
+export interface Page {
+  /** From 0. */
+  number: number;
+  size: number;
+  /** Of the whole result. */
+  totalElements: number;
+}
+
+/** Whether there is nothing more to ask for, as long as no page tells otherwise. */
+export const isLastPage = (page: Page | null | undefined): boolean =>
+  !page || !((page.number + 1) * page.size < page.totalElements);

@@ -1,0 +1,19 @@
+import { Pipe, type PipeTransform, SecurityContext, inject } from '@angular/core';
+import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
+import { linkMarkup } from './render-link-html';
+
+/** Makes the anchors of a text links of the app. The text may come from anywhere: it is cleaned first. */
+@Pipe({ name: 'hyperlink' })
+export class HyperlinkPipe implements PipeTransform {
+  private readonly sanitizer = inject(DomSanitizer);
+
+  transform(html: string | null | undefined): SafeHtml {
+    if (!html) return '';
+    const template = document.createElement('template');
+    template.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    for (const anchor of template.content.querySelectorAll('a[href]')) {
+      anchor.outerHTML = linkMarkup(anchor.getAttribute('href') ?? '', anchor.innerHTML);
+    }
+    return this.sanitizer.bypassSecurityTrustHtml(template.innerHTML);
+  }
+}
