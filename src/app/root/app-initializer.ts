@@ -7,7 +7,7 @@ import { appCacheLoaded, appReady } from '@vylo/core/store/core.actions';
 import { normalizeLanguage } from '@vylo/core/texts/language';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.store';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { firstValueFrom } from 'rxjs';
 
 /** Runs before the first screen: what is stored, then the texts. */

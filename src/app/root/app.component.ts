@@ -3,7 +3,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
 import { selectAppReady } from '@vylo/core/store/core.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.store';
+import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 
 @Component({
   selector: 'vylo-root',

@@ -8,7 +8,7 @@ import type { Language } from '@vylo/core/texts/language';
 import { selectLocked } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.store';
+import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 import { catchError, first, switchMap } from 'rxjs/operators';
 

@@ -7,7 +7,7 @@ import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 /** What the app knew when it was last open, read before the first screen shows. */
 export interface CachedStartState {
   translations: Translations;
-  cachedUserData: Partial<UserProfile>;
+  cachedUserData: UserProfile;
   cachedFeatureToggle: FeatureToggle;
   isNotificationSettingsConfirmed: boolean;
   experiments: Record<string, boolean> | null;

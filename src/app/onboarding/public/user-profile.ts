@@ -46,25 +46,26 @@ export interface KycTransaction {
   status: KycStatus;
   modified?: string;
   transactionCode?: string;
-  firstName?: string;
-  lastName?: string;
-  birthdate?: string;
+  firstName?: string | null;
+  lastName?: string | null;
+  birthdate?: string | null;
 }
 
+/** null: the user has emptied it. */
 export interface UserProfile {
   userId?: string;
   email?: string;
   /** "+" and digits. */
-  phoneNumber?: string;
+  phoneNumber?: string | null;
   language: Language;
-  firstName?: string;
-  lastName?: string;
-  gender?: 'm' | 'f';
+  firstName?: string | null;
+  lastName?: string | null;
+  gender?: 'm' | 'f' | null;
   /** yyyy-MM-dd */
-  birthdate?: string;
-  street?: string;
-  zipCode?: string;
-  city?: string;
+  birthdate?: string | null;
+  street?: string | null;
+  zipCode?: string | null;
+  city?: string | null;
   /** 0 to 100, for experiments. */
   trackingGroupId?: number;
   acceptEmails?: boolean;
@@ -73,10 +74,10 @@ export interface UserProfile {
   pxlTransaction?: KycTransaction;
   basicInsurance: BasicInsurance | null;
   personalisation?: Personalisation;
-  height?: number;
-  weight?: number;
+  height?: number | null;
+  weight?: number | null;
   /** Comma-separated. */
-  conditions?: string;
+  conditions?: string | null;
   takeMedicaments?: boolean | null;
   allergicMedicaments?: boolean | null;
 }

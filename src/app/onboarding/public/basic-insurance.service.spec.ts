@@ -1,0 +1,18 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { setUpApp } from '../../../testing/app';
+import { BasicInsuranceService } from './basic-insurance.service';
+import { getInsurer } from './insurer-lookup';
+
+describe('saving a part of the insurance', () => {
+  it.each([
+    [{ insurerId: '32' }, { insurerId: '32', fophId: '32' }],
+    [{ insurerId: 'ostrel' }, { insurerId: 'ostrel', fophId: getInsurer('ostrel')?.fophId }],
+    [{ dataSharingConsent: true }, { dataSharingConsent: true }],
+  ])('%j is sent as %j', (changes, body) => {
+    setUpApp();
+    TestBed.inject(BasicInsuranceService).savePartial(changes).subscribe();
+    const { request } = TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'PATCH');
+    expect(JSON.parse(String(request.serializeBody()))).toEqual(body);
+  });
+});
