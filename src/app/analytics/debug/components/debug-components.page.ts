@@ -6,6 +6,8 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
 import { DebugButtonsComponent } from './debug-buttons.component';
+import { DebugChoicesComponent } from './debug-choices.component';
+import { DebugFieldsComponent } from './debug-fields.component';
 
 /** Every control of the kit on one page, to look at and to test. Each family has a section component of its own. */
 @Component({
@@ -13,6 +15,8 @@ import { DebugButtonsComponent } from './debug-buttons.component';
   imports: [
     BackButtonComponent,
     DebugButtonsComponent,
+    DebugChoicesComponent,
+    DebugFieldsComponent,
     IonButtons,
     IonContent,
     IonHeader,

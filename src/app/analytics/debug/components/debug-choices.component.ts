@@ -1,0 +1,67 @@
+import { JsonPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
+import { ChipSelectorComponent } from '@vylo/ui/choices/chips/chip-selector.component';
+import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
+import { GenderComponent } from '@vylo/ui/choices/gender.component';
+import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
+import { OptionComponent } from '@vylo/ui/choices/option.component';
+import { RadioGroupComponent, type RadioOption } from '@vylo/ui/choices/radio-group.component';
+import { RangeComponent } from '@vylo/ui/choices/range/range.component';
+import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
+import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
+import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
+import { addDays } from 'date-fns/addDays';
+import { format } from 'date-fns/format';
+
+@Component({
+  selector: 'vylo-debug-choices',
+  imports: [
+    AppointmentTimeslotComponent,
+    CheckboxComponent,
+    ChipComponent,
+    ChipSelectorComponent,
+    DateSelectorComponent,
+    GenderComponent,
+    JsonPipe,
+    OptionComponent,
+    OptionSelectorComponent,
+    RadioGroupComponent,
+    RangeComponent,
+    ReactiveFormsModule,
+    ToggleComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './debug-choices.component.html',
+  styleUrl: './debug-section.scss',
+})
+export class DebugChoicesComponent {
+  protected readonly texts = injectTexts();
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    consent: [false],
+    treatment: [''],
+    gender: ['f'],
+    labels: [['family']],
+  });
+  protected readonly treatments: RadioOption[] = [
+    { label: 'Kontrolle', value: 'check', icon: 'vylo-essential-doctor' },
+    { label: 'Impfung', value: 'vaccination', description: 'Dauert 10 Minuten.\nNüchtern erscheinen.' },
+  ];
+  protected readonly labels = [
+    { id: 'family', name: 'Familie', color: '#cdeee2' },
+    { id: 'allergy', name: 'Allergie', color: '#ffeec9' },
+  ];
+  protected readonly times = ['8:00', '8:30', '10:00', '14:15'];
+  protected readonly time = signal('8:30');
+  protected readonly addDays = addDays;
+  protected readonly freeDays = [0, 1, 3, 4, 8, 20].map((days) =>
+    format(addDays(new Date(), days), DateFormat.STORE),
+  );
+  protected readonly day = signal(this.freeDays[1]);
+  protected readonly radius = signal(10);
+  protected readonly kilometres = (value: number): string => `${value} km`;
+  protected readonly isBiometricsOn = signal(false);
+}

@@ -1,0 +1,38 @@
+import { type Signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { type AbstractControl, type ValidationErrors, Validators } from '@angular/forms';
+import { of } from 'rxjs';
+import { map, startWith, switchMap } from 'rxjs/operators';
+
+export interface ControlStatus {
+  errors: ValidationErrors | null;
+  isDirty: boolean;
+  isTouched: boolean;
+  isRequired: boolean;
+}
+
+const UNKNOWN: ControlStatus = { errors: null, isDirty: false, isTouched: false, isRequired: false };
+
+/** What the form thinks of a control, as a signal: touching and changing a control fire no value change. */
+export function controlStatus(control: Signal<AbstractControl | null | undefined>): Signal<ControlStatus> {
+  return toSignal(
+    toObservable(control).pipe(
+      switchMap((bound) =>
+        bound
+          ? bound.events.pipe(
+              startWith(null),
+              map(() => read(bound)),
+            )
+          : of(UNKNOWN),
+      ),
+    ),
+    { initialValue: UNKNOWN },
+  );
+}
+
+const read = (control: AbstractControl): ControlStatus => ({
+  errors: control.errors,
+  isDirty: control.dirty,
+  isTouched: control.touched,
+  isRequired: control.hasValidator(Validators.required),
+});

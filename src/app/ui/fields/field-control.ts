@@ -1,0 +1,81 @@
+import {
+  type AfterContentChecked,
+  Directive,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
+import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
+import { controlStatus } from './control-status';
+
+let count = 0;
+
+/**
+ * Joins a control of the kit with the form control on its element. Without one it works as a plain control.
+ * Components take it as host directive, listen to `written`, and tell it what the user did.
+ */
+@Directive()
+export class FieldControl<T> implements ControlValueAccessor, AfterContentChecked {
+  private readonly formControl = inject(NgControl, { self: true, optional: true });
+  private readonly isDisabledByForm = signal(false);
+  private readonly hasFirstBlur = signal(false);
+  private tellValue: (value: T) => void = () => undefined;
+  private tellTouched: () => void = () => undefined;
+
+  readonly disabled = input(false, { transform: booleanAttribute });
+  /** A value that the form set, null for none. */
+  readonly written = output<T | null>();
+
+  readonly id = `vylo-field-${++count}`;
+  readonly control = signal<AbstractControl | null>(null);
+  readonly status = controlStatus(this.control);
+  readonly isDisabled = computed(() => this.disabled() || this.isDisabledByForm());
+  /** The user changed it and it isn't right. */
+  readonly isWrong = computed(() => {
+    const { errors, isDirty, isTouched } = this.status();
+    return errors !== null && isDirty && isTouched;
+  });
+  /** The same, but nobody is told off while typing for the first time. */
+  readonly isWrongAfterBlur = computed(() => this.isWrong() && this.hasFirstBlur());
+
+  constructor() {
+    if (this.formControl) this.formControl.valueAccessor = this;
+  }
+
+  /** The form binds its control only after this directive exists, and may bind another one later. */
+  ngAfterContentChecked(): void {
+    this.control.set(this.formControl?.control ?? null);
+  }
+
+  report(value: T): void {
+    this.tellValue(value);
+  }
+
+  touch(): void {
+    this.tellTouched();
+  }
+
+  leave(): void {
+    if (this.control()?.dirty) this.hasFirstBlur.set(true);
+    this.touch();
+  }
+
+  writeValue(value: T | null | undefined): void {
+    this.written.emit(value ?? null);
+  }
+
+  registerOnChange(tell: (value: T) => void): void {
+    this.tellValue = tell;
+  }
+
+  registerOnTouched(tell: () => void): void {
+    this.tellTouched = tell;
+  }
+
+  setDisabledState(isDisabled: boolean): void {
+    this.isDisabledByForm.set(isDisabled);
+  }
+}

@@ -1,0 +1,13 @@
+import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+
+export function trackInputExit(element: Element, label: string | undefined): void {
+  trackUiEvent({
+    element,
+    schema: {
+      trigger: 'select',
+      label: label || 'unknown',
+      component: 'input',
+      component_event: 'input_exit',
+    },
+  });
+}
