@@ -22,8 +22,10 @@ import { ApiInterceptor } from './core/http/api.interceptor';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
+import { AuthEffects } from './identity/session/auth.effects';
 import { AppComponent } from './root/app.component';
-import { initializeApp } from './root/app-initializer';
+import { AppEffects } from './root/app.effects';
+import { appInitializerFactory } from './root/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
 import { RouterEffects } from './root/router.effects';
 import { defineLinkElements } from './ui/rich-text/link-elements';
@@ -44,7 +46,7 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([RouterEffects, ModalEffects]),
+    EffectsModule.forRoot([AppEffects, RouterEffects, AuthEffects, ModalEffects]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,
@@ -61,7 +63,7 @@ registerLocaleData(localeDeCH);
       useSetInputAPI: true,
     }),
     provideHttpClient(withInterceptorsFromDi()),
-    provideAppInitializer(initializeApp),
+    provideAppInitializer(() => appInitializerFactory()()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },

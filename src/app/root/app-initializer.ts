@@ -1,42 +1,57 @@
-import { inject } from '@angular/core';
+import { NgZone, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { parseFeatureToggle } from '@vylo/core/content/feature-toggle';
-import { StorageKey } from '@vylo/core/storage/storage-key';
+import { logger } from '@vylo/core/logger/logger';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appCacheLoaded, appReady } from '@vylo/core/store/core.actions';
-import { normalizeLanguage } from '@vylo/core/texts/language';
+import { appCacheLoaded } from '@vylo/core/store/core.actions';
+import { selectAppState } from '@vylo/core/store/core.store';
+import { Language } from '@vylo/core/texts/language';
 import { TranslationService } from '@vylo/core/texts/translation.service';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import type { Translations } from '@vylo/core/texts/translations';
+import type { Auth0ClientState } from '@vylo/identity/public/session.types';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { firstValueFrom } from 'rxjs';
+import { readStartCache } from './start-cache';
 
-/** Runs before the first screen: what is stored, then the texts. */
-export async function initializeApp(): Promise<void> {
-  const store = inject(Store);
+/**
+ * Runs before the first screen, and again after a reset: what the device remembers, then the texts.
+ * It never fails: what cannot be read counts as absent, and without any texts the root view offers a new start.
+ */
+export function appInitializerFactory(): () => Promise<void> {
+  const auth = inject(SharedAuthService);
   const storage = inject(StorageService);
+  const store = inject(Store);
   const texts = inject(TranslationService);
+  const zone = inject(NgZone);
 
-  await firstValueFrom(storage.clearOnFirstAppOpen());
-  const language = normalizeLanguage(navigator.language);
-  const translations = await firstValueFrom(texts.load(language));
-  const auth0ClientState = { idTokenClaims: null, user: null };
-  const userProfile = { language, basicInsurance: null };
+  return async () => {
+    await firstValueFrom(storage.clearOnFirstAppOpen());
+    const auth0ClientState = await readSession();
+    const cache = await readStartCache(storage);
+    const translations = await loadTexts(cache.cachedUserData.language);
+    if (!translations) return;
+    zone.run(() => {
+      store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));
+      store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: cache.cachedUserData }));
+    });
+  };
 
-  store.dispatch(
-    appCacheLoaded({
-      translations,
-      cachedUserData: userProfile,
-      cachedFeatureToggle: parseFeatureToggle(await storage.getJSON(StorageKey.FEATURE_TOGGLE)),
-      isNotificationSettingsConfirmed: false,
-      experiments: null,
-      isPreviewMode: true,
-      auth0ClientState,
-      rememberMe: null,
-      biometrics: null,
-      csatFeedbackLog: null,
-    }),
-  );
-  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
-  store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
-  store.dispatch(appReady());
+  function readSession(): Promise<Auth0ClientState> {
+    return auth.init().catch((error: unknown) => {
+      logger.error('Identity client failed to start', error);
+      return { idTokenClaims: null, user: null };
+    });
+  }
+
+  /** A second try, then German; after a reset the texts that are there already will do. */
+  async function loadTexts(language: Language): Promise<Translations | undefined> {
+    for (const attempt of [language, language, Language.DE]) {
+      try {
+        return await firstValueFrom(texts.load(attempt));
+      } catch (error) {
+        logger.warn(`Texts in "${attempt}" failed to load`, error);
+      }
+    }
+    return store.selectSignal(selectAppState)().translations;
+  }
 }

@@ -1,26 +1,67 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Title } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
-import { selectAppReady } from '@vylo/core/store/core.store';
+import { KeyboardService } from '@vylo/core/device/keyboard.service';
+import { NativeAppService } from '@vylo/core/device/native-app.service';
+import { NativeScreenService } from '@vylo/core/device/native-screen.service';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { environment } from '@vylo/core/settings/environment';
+import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
+import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { from, race, timer } from 'rxjs';
+import { filter } from 'rxjs/operators';
+import { DeepLinkService } from './deep-link.service';
+import { StartFailureComponent } from './start-failure.component';
+
+/** A phone that does not tell by then which link opened the app must not hold up the start. Milliseconds. */
+const LAUNCH_TIMEOUT = 1000;
 
 @Component({
   selector: 'vylo-root',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [IonApp, IonRouterOutlet, StartFailureComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-app [attr.lang]="language()">
+    <ion-app [class]="'plt-' + platform" [attr.lang]="language()">
       @if (isReady()) {
         <ion-router-outlet />
+      } @else if (!hasTexts()) {
+        <vylo-start-failure />
       }
     </ion-app>
   `,
 })
 export class AppComponent {
   private readonly store = inject(Store);
-  private readonly ready = this.store.selectSignal(selectAppReady);
+  private readonly state = this.store.selectSignal(selectAppState);
 
-  protected readonly language = this.store.selectSignal(selectLanguage);
-  protected readonly isReady = computed(() => this.ready());
+  protected readonly platform = inject(PLATFORM);
+  protected readonly isReady = this.store.selectSignal(selectAppReady);
+  protected readonly hasTexts = computed(() => Boolean(this.state().translations));
+  /** Stays through the moment in which a reset has emptied the profile. */
+  protected readonly language = toSignal(this.store.select(selectLanguage).pipe(filter(Boolean)));
+
+  constructor() {
+    inject(NativeScreenService)
+      .uncover()
+      .catch((error: unknown) => logger.error('Uncovering the app failed', error));
+
+    const app = inject(NativeAppService);
+    app.resumed$.subscribe(() => this.store.dispatch(appResumedBeforeUnlock()));
+    app.paused$.subscribe(() => this.store.dispatch(appPaused()));
+
+    inject(RoutingStateService).startListen();
+    void inject(KeyboardService).registerListeners();
+    const launch = inject(DeepLinkService)
+      .registerListeners()
+      .catch((error: unknown) => logger.error('Reading the launch link failed', error));
+    race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
+
+    if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+  }
 }

@@ -2,7 +2,8 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { back } from '@vylo/core/store/core.actions';
+import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { back, backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 
 /** Stands where a feature is still being built. */
@@ -11,21 +12,32 @@ import { injectTexts } from '@vylo/core/texts/texts';
   imports: [IonButton, IonContent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-content class="ion-padding">
+    <ion-content>
       <main>
         <h1>{{ texts().common.placeholder.title }}</h1>
         <p>{{ texts().common.placeholder.lead }}</p>
-        <ion-button (click)="leave()">{{ texts().common.actions.back }}</ion-button>
+        <ion-button expand="block" (click)="leave()">{{ texts().common.actions.back }}</ion-button>
       </main>
     </ion-content>
+  `,
+  styles: `
+    main {
+      display: grid;
+      gap: var(--vylo-space-m);
+      align-content: center;
+      min-height: 100%;
+      padding: var(--vylo-space-l);
+    }
   `,
 })
 export class PlaceholderPage {
   private readonly store = inject(Store);
+  private readonly visited = inject(RoutingStateService);
 
   protected readonly texts = injectTexts();
 
   protected leave(): void {
-    this.store.dispatch(back());
+    const isFirst = this.visited.getHistory().length < 2;
+    this.store.dispatch(isFirst ? backAnimated({ path: ['/page/home'] }) : back());
   }
 }

@@ -11,7 +11,8 @@ export interface BrowserFinished {
 /** Shows web pages above the app; in a browser in a window of their own. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
-  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly platform = inject(PLATFORM);
+  private readonly isNative = this.platform !== 'web';
   private readonly zone = inject(NgZone);
   private openedAt = 0;
 
@@ -30,6 +31,13 @@ export class InAppBrowserService {
       const opening = this.isNative ? openOnPhone(url) : this.openWindow(url);
       return merge(this.browserFinishedSubject$, from(opening).pipe(ignoreElements()));
     }).pipe(first());
+  }
+
+  /** Only an iPhone can; there it fails when nothing is open. */
+  async close(): Promise<void> {
+    if (this.platform !== 'ios') return;
+    const { Browser } = await import('@capacitor/browser');
+    await Browser.close();
   }
 
   private async listenToPhone(): Promise<void> {

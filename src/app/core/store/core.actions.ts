@@ -13,6 +13,8 @@ import type { RedirectEntry, RedirectKey, RedirectRoute } from './redirects';
 
 // Life cycle
 export const appCacheLoaded = createAction('[App] Cache Loaded', props<CachedStartState>());
+/** The root view stands, and the link that opened the app has been read. */
+export const launchHandled = createAction('[App] Launch Handled');
 export const allStoresReady = createAction('[App] All Stores Ready');
 export const appReady = createAction('[App] Ready');
 export const appResumedBeforeUnlock = createAction('[App] Resumed Before Unlock');

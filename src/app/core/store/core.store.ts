@@ -15,6 +15,8 @@ export interface CoreState {
   redirectNext: RedirectEntry | undefined;
   lockscreenActivated: boolean | undefined;
   appReady: boolean;
+  /** Before the user's eyes: neither in the background nor behind the lock screen. */
+  isAwake: boolean;
 }
 
 const initialState: CoreState = {
@@ -24,6 +26,7 @@ const initialState: CoreState = {
   redirectNext: undefined,
   lockscreenActivated: undefined,
   appReady: false,
+  isAwake: false,
 };
 
 export const coreFeature = createFeature({
@@ -56,7 +59,9 @@ export const coreFeature = createFeature({
       ...state,
       lockscreenActivated: status,
     })),
-    on(CoreActions.appReady, (state): CoreState => ({ ...state, appReady: true })),
+    on(CoreActions.appReady, (state): CoreState => ({ ...state, appReady: true, isAwake: true })),
+    on(CoreActions.appResumed, (state): CoreState => ({ ...state, isAwake: true })),
+    on(CoreActions.appPaused, (state): CoreState => ({ ...state, isAwake: false })),
   ),
 });
 
@@ -67,6 +72,7 @@ export const {
   selectRedirectNext,
   selectLockscreenActivated,
   selectAppReady,
+  selectIsAwake,
 } = coreFeature;
 
 /**

@@ -1,4 +1,6 @@
+import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
+import { allStoresReady, appReady, appResumed, appResumedBeforeUnlock } from '@vylo/core/store/core.actions';
 import type { UserSession } from './session.types';
 
 /** The claims that a token carries. */
@@ -11,3 +13,10 @@ export function decodeJwt(token: string): UserSession {
 /** Whether the app lay in the background for so long that the session has to be verified again. */
 export const isVerificationTimeoutExpired = (inactiveSince: number): boolean =>
   inactiveSince + environment.verificationTimeout * 60_000 < Date.now();
+
+/** What a start or a return to the app ends in, once the app is unlocked. */
+export function toResumeAction({ type }: Action): Action {
+  if (type === allStoresReady.type) return appReady();
+  if (type === appResumedBeforeUnlock.type) return appResumed();
+  throw new Error(`Unsupported action type: ${type}`);
+}

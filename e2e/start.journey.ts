@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+
+test('an unknown address leads home', async ({ page }) => {
+  await page.goto('/a/page/that/never/was?from=mail');
+  await expect(page).toHaveURL(/\/page\/home\?from=mail$/);
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+});
+
+test('a guest can open a page deep in the app, and leave it', async ({ page }) => {
+  await page.goto('/medical-condition/detail/42');
+  await expect(page).toHaveURL(/\/medical-condition\/detail\/42$/);
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('the app starts whatever its storage holds', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  await page.goto('/');
+  await expect(page).toHaveURL(/onboarding\/hello/);
+  await page.evaluate(async () => {
+    for (const key of Object.keys(localStorage)) localStorage.setItem(key, '{"half":');
+    for (const { name } of await indexedDB.databases()) {
+      await new Promise((resolve) => {
+        const opening = indexedDB.open(name ?? '');
+        opening.onsuccess = () => {
+          const stores = [...opening.result.objectStoreNames];
+          const change = opening.result.transaction(stores, 'readwrite');
+          for (const store of stores) {
+            const values = change.objectStore(store);
+            values.getAllKeys().onsuccess = ({ target }) => {
+              for (const key of (target as IDBRequest<IDBValidKey[]>).result) values.put('damaged', key);
+            };
+          }
+          change.oncomplete = resolve;
+        };
+      });
+    }
+  });
+  await page.reload();
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  expect(errors).toEqual([]);
+});
+
+test('without any texts the app says so, and offers a new start', async ({ page }) => {
+  await page.route('**/assets/i18n/*', (route) => route.abort());
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.unroute('**/assets/i18n/*');
+  await page.getByRole('button', { name: 'Neu laden' }).click();
+  await expect(page).toHaveURL(/onboarding\/hello/);
+});

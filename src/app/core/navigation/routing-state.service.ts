@@ -1,0 +1,20 @@
+import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
+
+/** Where the user has been since the app started. */
+@Injectable({ providedIn: 'root' })
+export class RoutingStateService {
+  private readonly router = inject(Router);
+  private readonly history: string[] = [];
+
+  startListen(): void {
+    this.router.events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.history.push(event.urlAfterRedirects);
+    });
+  }
+
+  /** Oldest first; the caller's own copy. */
+  getHistory(): string[] {
+    return [...this.history];
+  }
+}

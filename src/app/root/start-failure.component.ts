@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { defaultLanguage } from '@vylo/core/settings/app-utils';
+import type { Language } from '@vylo/core/texts/language';
+
+/** Here and nowhere else, because this shows when no text could be loaded. */
+const TEXTS: Record<Language, { title: string; lead: string; reload: string }> = {
+  de: {
+    title: 'Vylo konnte nicht starten',
+    lead: 'Bitte prüfen Sie Ihre Internetverbindung und versuchen Sie es erneut.',
+    reload: 'Neu laden',
+  },
+  fr: {
+    title: 'Vylo n’a pas pu démarrer',
+    lead: 'Veuillez vérifier votre connexion internet et réessayer.',
+    reload: 'Recharger',
+  },
+  it: {
+    title: 'Non è stato possibile avviare Vylo',
+    lead: 'Controlli la connessione a internet e riprovi.',
+    reload: 'Ricaricare',
+  },
+  en: {
+    title: 'Vylo could not start',
+    lead: 'Please check your internet connection and try again.',
+    reload: 'Reload',
+  },
+};
+
+@Component({
+  selector: 'vylo-start-failure',
+  imports: [IonButton, IonContent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { class: 'ion-page' },
+  template: `
+    <ion-content>
+      <main [lang]="language">
+        <h1>{{ texts.title }}</h1>
+        <p>{{ texts.lead }}</p>
+        <ion-button expand="block" (click)="reload()">{{ texts.reload }}</ion-button>
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    main {
+      display: grid;
+      gap: var(--vylo-space-m);
+      align-content: center;
+      min-height: 100%;
+      padding: var(--vylo-space-l);
+    }
+  `,
+})
+export class StartFailureComponent {
+  protected readonly language = defaultLanguage();
+  protected readonly texts = TEXTS[this.language];
+
+  protected reload(): void {
+    location.reload();
+  }
+}
