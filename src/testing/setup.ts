@@ -1,5 +1,9 @@
 import { vi } from 'vitest';
 
+// What the logger only notes would bury the results.
+const quiet = () => undefined;
+Object.assign(console, { info: quiet, debug: quiet });
+
 // jsdom has no layout: what asks for it gets a quiet answer.
 globalThis.matchMedia ??= vi.fn((media: string) => new FakeMediaQuery(media) as unknown as MediaQueryList);
 globalThis.ResizeObserver ??= class {

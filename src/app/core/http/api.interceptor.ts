@@ -7,17 +7,21 @@ import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import { selectLocked } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import { SharedAuthActions, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import {
+  SharedAuthActions,
+  selectIsLoggedIn,
+  selectIsPreviewUser,
+} from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
-import { catchError, first, switchMap } from 'rxjs/operators';
+import { catchError, filter, first, pairwise, switchMap, takeUntil } from 'rxjs/operators';
 
-const ACCEPT_LANGUAGE: Record<Language, string> = {
+const ACCEPT_LANGUAGE: Partial<Record<string, string>> = {
   de: 'de-CH,de;q=0.9',
   fr: 'fr-CH,fr;q=0.9',
   it: 'it-CH,it;q=0.9',
   en: 'en-GB,en;q=0.9',
-};
+} satisfies Record<Language, string>;
 
 /** What may keep a request on the device. */
 const selectGate = createSelector(selectIsPreviewUser, selectLocked, (isPreview, isLocked) => ({
@@ -25,14 +29,19 @@ const selectGate = createSelector(selectIsPreviewUser, selectLocked, (isPreview,
   isLocked,
 }));
 
-/** Every request of the app passes here: it gets its headers and its token, or is refused. */
+/**
+ * Every request of the app passes here: it gets its headers and its token, or is refused.
+ *
+ * When the session is lost, before or during a request, the request completes without a value and without
+ * an error, and the app goes to the login page. Who has to end something, such as an overlay, uses `first()`,
+ * which fails without a value; a loading state is reset when its page is entered again.
+ */
 @Injectable()
 export class ApiInterceptor implements HttpInterceptor {
   private readonly store = inject(Store);
   private readonly auth = inject(SharedAuthService);
-  private readonly language = this.store.selectSignal(selectLanguage);
 
-  readonly publicEndpoints = [
+  private readonly publicEndpoints = [
     '/profile/create-guest-profile',
     '/content/layout/config',
     '/lexicon/medicaments',
@@ -41,10 +50,26 @@ export class ApiInterceptor implements HttpInterceptor {
     '/healthprovider/providers/public/search',
     '/content/cities',
   ];
-  readonly INVALID_SESSION_ERRORS = ['invalid_grant', 'missing_refresh_token'];
+  /** The refresh token is gone. */
+  private readonly INVALID_SESSION_ERRORS: unknown[] = ['invalid_grant', 'missing_refresh_token'];
+
+  private languageHeaderValue: string | undefined;
+
+  /** Answers that come later would bring a person's data back into an app that has just forgotten them. */
+  private readonly sessionEnded$ = this.store.select(selectIsLoggedIn).pipe(
+    pairwise(),
+    filter(([wasLoggedIn, isLoggedIn]) => wasLoggedIn && !isLoggedIn),
+  );
+
+  constructor() {
+    this.store
+      .select(selectLanguage)
+      .pipe(filter(Boolean))
+      .subscribe((language) => (this.languageHeaderValue = ACCEPT_LANGUAGE[language]));
+  }
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    if (this.isBackend(request.url)) {
+    if (isBackend(request.url)) {
       const withHeaders = this.addVyloApiHeaders(request);
       const isPublic = this.publicEndpoints.some((path) => request.url.includes(path));
       return isPublic ? next.handle(withHeaders) : this.addAccessTokenForUsers(withHeaders, next);
@@ -53,10 +78,6 @@ export class ApiInterceptor implements HttpInterceptor {
       return this.addAccessToken(request, next);
     }
     return next.handle(request);
-  }
-
-  private isBackend(url: string): boolean {
-    return url.startsWith(environment.apiUrl);
   }
 
   private addAccessTokenForUsers(
@@ -70,29 +91,26 @@ export class ApiInterceptor implements HttpInterceptor {
   }
 
   private addAccessToken(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
-    const refusal = (reason: string) =>
-      throwError(
-        () =>
-          new Error(`Blocked network request '${request.method} ${request.url}' because App is ${reason}`),
-      );
+    const refuse = (reason: string) => {
+      throw new Error(`Blocked network request '${request.method} ${request.url}' because App is ${reason}`);
+    };
 
     return this.store.select(selectGate).pipe(
       first(),
       switchMap(({ isPreview, isLocked }) => {
-        if (isPreview) return refusal('in preview mode');
-        if (isLocked) return refusal('locked');
-        return this.auth
-          .getAccessTokenSilently()
-          .pipe(switchMap(({ access_token }) => next.handle(this.addToken(request, access_token))));
+        if (isPreview) return refuse('in preview mode');
+        if (isLocked) return refuse('locked');
+        return this.auth.getAccessTokenSilently();
       }),
+      switchMap(({ access_token }) => next.handle(this.addToken(request, access_token))),
       catchError((error: unknown) => this.handleError(error)),
+      takeUntil(this.sessionEnded$),
     );
   }
 
-  /** A lost session ends the caller's stream without a value; the login follows from the action. */
   private handleError(error: unknown): Observable<never> {
     const { error: code, status } = (error ?? {}) as { error?: unknown; status?: unknown };
-    if (this.INVALID_SESSION_ERRORS.some((known) => known === code)) {
+    if (this.INVALID_SESSION_ERRORS.includes(code)) {
       logger.debug('Unknown or invalid refresh token', error);
       this.store.dispatch(SharedAuthActions.unknownOrInvalidRefreshTokenDetected());
       return EMPTY;
@@ -110,13 +128,21 @@ export class ApiInterceptor implements HttpInterceptor {
   }
 
   private addVyloApiHeaders(request: HttpRequest<unknown>): HttpRequest<unknown> {
-    const language = this.language();
     return request.clone({
       setHeaders: {
         'x-api-key': environment.apiKey,
         'x-app-version': environment.production ? BuildInfo.appVersion : BuildInfo.gitCommitHash,
-        ...(language ? { 'Accept-Language': ACCEPT_LANGUAGE[language] } : {}),
+        ...(this.languageHeaderValue && { 'Accept-Language': this.languageHeaderValue }),
       },
     });
   }
+}
+
+/**
+ * A backend on the developer's own machine counts, too, but only there: on a phone any app may answer on
+ * "localhost", and the app's own files lie there as well.
+ */
+function isBackend(url: string): boolean {
+  if (url.startsWith(environment.apiUrl)) return true;
+  return !environment.production && /^https?:\/\/localhost[:/]/.test(url) && !url.startsWith(location.origin);
 }
