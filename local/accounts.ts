@@ -2,6 +2,8 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { UserProfile } from '../src/app/onboarding/public/user-profile.ts';
 
+import { currentTerms } from './content/published.ts';
+
 export type Connection = 'Username-Password-Authentication' | 'google-oauth2' | 'apple';
 
 /** A person with an account: what the identity service knows, and the profile that the backend keeps. */
@@ -43,19 +45,22 @@ export const namedAccounts = JSON.parse(
 
 const accounts = new Map<string, Account>();
 
+export const allAccounts = () => [...accounts.values()];
 export const findAccount = (email = '') => accounts.get(email.trim().toLowerCase());
-export const findAccountById = (id: unknown) => [...accounts.values()].find((account) => account.id === id);
+export const findAccountById = (id: unknown) => allAccounts().find((account) => account.id === id);
 
 export function addAccount(details: AccountDetails = {}): Account {
   const connection = details.connection ?? 'Username-Password-Authentication';
+  const insurance = details.profile?.basicInsurance;
   const profile: UserProfile = {
     language: 'de',
     phoneNumber: `+4179${randomInt(1_000_000, 10_000_000)}`,
     trackingGroupId: -1,
     acceptEmails: false,
+    termsAcceptVersion: currentTerms(),
     dataManagement: { kuravo: false },
-    basicInsurance: null,
     ...details.profile,
+    basicInsurance: insurance?.insurerId ? { confirmed: new Date().toISOString(), ...insurance } : null,
     personalisation: { familyCare: null, ...details.profile?.personalisation },
   };
   const account: Account = {

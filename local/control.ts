@@ -8,6 +8,8 @@ import {
   namedAccounts,
   resetAccounts,
 } from './accounts.ts';
+import { sampleCards } from './backend/card-registry.ts';
+import { published, resetPublished } from './content/published.ts';
 import { type Fault, addFault, removeFaults } from './faults.ts';
 import { endSessions } from './identity/sessions.ts';
 
@@ -46,8 +48,15 @@ export function control(): Hono {
     removeFaults(context.req.param('email'));
     return context.body(null, 204);
   });
+  /** An insurance card for each answer of the card registry. */
+  app.get('/cards/:insurerId', (context) => context.json(sampleCards(context.req.param('insurerId'))));
+  /** For everybody: {"disabled": true} stops the app, {"terms": ["2030-01-01"]} publishes new terms. */
+  app.patch('/content', async (context) =>
+    context.json(Object.assign(published, await context.req.json<Partial<typeof published>>())),
+  );
   /** As it was at the start. Journeys share one world and leave this alone. */
   app.post('/reset', (context) => {
+    resetPublished();
     resetAccounts();
     removeFaults();
     return context.body(null, 204);

@@ -1,11 +1,16 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { backend } from './backend/backend.ts';
+import { collector } from './collector.ts';
+import { content } from './content/content.ts';
 import { control } from './control.ts';
 import { failAsTold } from './faults.ts';
 import { identity } from './identity/identity.ts';
 import { messagesTo } from './outbox.ts';
 import { looks } from './page.ts';
+import { emails } from './partners/emails.ts';
+import { identityCheck } from './partners/identity-check.ts';
+import { pictures } from './pictures.ts';
 
 /** The services that the app speaks to, each under its own path. */
 export function world(appPort: number): Hono {
@@ -38,7 +43,12 @@ export function world(appPort: number): Hono {
   app.use(failAsTold);
   app.route('/api', backend());
   app.route('/identity', identity(appOrigins));
+  app.route('/content', content());
+  app.route('/collector', collector());
+  app.route('/partners/identity-check', identityCheck(`http://localhost:${appPort}`));
+  app.route('/partners/emails', emails());
   app.route('/looks', looks());
+  app.route('/pictures', pictures());
   app.route('/control', control());
   app.get('/outbox/:to', (context) => context.json(messagesTo(context.req.param('to'))));
   return app;

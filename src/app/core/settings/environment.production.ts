@@ -31,6 +31,7 @@ export const environment: Environment = {
   featureToggleEntryId: 'feature-toggles',
   airship: {
     airshipAppKey: key('push'),
+    pagesUrl: key('push-pages'),
     emailPreferenceCenter: {
       de: key('mail-center-de'),
       fr: key('mail-center-fr'),

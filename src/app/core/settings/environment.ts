@@ -32,6 +32,7 @@ export const environment: Environment = {
   featureToggleEntryId: 'feature-toggles',
   airship: {
     airshipAppKey: 'local-push-key',
+    pagesUrl: `${world}/partners/emails`,
     emailPreferenceCenter: { de: 'center-de', fr: 'center-fr', it: 'center-it', en: 'center-en' },
   },
   googleMaps: { apiKey: '', iosApiKey: '' },

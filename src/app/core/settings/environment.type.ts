@@ -30,7 +30,8 @@ export interface Environment {
   snowPlowAppIdSuffix: string;
   contentful: { spaceId: string; token: string; host: string };
   featureToggleEntryId: string;
-  airship: { airshipAppKey: string; emailPreferenceCenter: Record<Language, string> };
+  /** `pagesUrl`: where the push service shows its pages, such as the choice of e-mails. */
+  airship: { airshipAppKey: string; pagesUrl: string; emailPreferenceCenter: Record<Language, string> };
   googleMaps: { apiKey: string; iosApiKey: string };
   doctorChat: { iFrameUrl: string; apiKeyDuromel: string };
   medicoSearch: { iFrameUrl: string; applicationId: string; tokenPrefix: string };

@@ -1,0 +1,107 @@
+import { type APIRequestContext, expect } from '@playwright/test';
+import { VavurErrorCode } from '../src/app/onboarding/public/vavur.ts';
+import { checkAccessibility } from './check-accessibility.ts';
+import { type World, test } from './world.ts';
+
+type Api = (method: string, path: string, data?: unknown) => Promise<{ status: number; body: unknown }>;
+
+/** Speaks to the backend as somebody without a second factor, for whom a password is enough. */
+async function logInTo(request: APIRequestContext, world: World, profile = {}): Promise<Api> {
+  const { email, password } = await world.newPerson('insured', {
+    profile: { phoneNumber: null, ...profile },
+  });
+  const answer = await request.post(`${world.url}/identity/oauth/token`, {
+    data: { grant_type: 'password', client_id: 'vylo-local-legacy', username: email, password },
+  });
+  const { access_token } = (await answer.json()) as { access_token: string };
+  return async (method, path, data) => {
+    const headers = { 'x-api-key': 'local-api-key', authorization: `Bearer ${access_token}` };
+    const response = await request.fetch(`${world.url}/api/${path}`, { method, data, headers });
+    const text = await response.text();
+    return { status: response.status(), body: text && JSON.parse(text) };
+  };
+}
+
+test('the backend wants its key and a token, and says what is wrong with an input', async ({
+  request,
+  world,
+}) => {
+  const known = await world.newPerson();
+  const api = await logInTo(request, world);
+  expect((await request.get(`${world.url}/api/content/cities`)).status()).toBe(403);
+  const headers = { 'x-api-key': 'local-api-key' };
+  expect((await request.get(`${world.url}/api/content/cities`, { headers })).status()).toBe(200);
+  expect((await request.get(`${world.url}/api/profile/profiles`, { headers })).status()).toBe(401);
+  for (const [email, code] of [
+    ['nobody', 'INVALID_EMAIL_ADDRESS'],
+    [known.email, 'EMAIL_ALREADY_EXISTS'],
+  ]) {
+    expect(await api('PUT', 'profile/profiles', { email })).toEqual({ status: 400, body: { code } });
+  }
+  const { body } = await api('PUT', 'profile/profiles', { firstName: 'Mia', userId: 'somebody else' });
+  expect(body).toMatchObject({ firstName: 'Mia', userId: expect.stringContaining('auth0|') });
+});
+
+test('the card registry has a card for each of its answers', async ({ request, world }) => {
+  const api = await logInTo(request, world);
+  const cards = (await (await request.get(`${world.url}/control/cards/1580`)).json()) as Record<
+    string,
+    string
+  >;
+  const load = async (insurerId: string, cardId = '') => {
+    await api('PATCH', 'profile/basic-insurance', { insurerId, cardId });
+    return (await api('GET', 'profile/basic-insurance/load')).body;
+  };
+  expect(await load('1580', cards['plexicor'])).toMatchObject({
+    error: null,
+    data: {
+      insurerId: '1580',
+      productId: '12',
+      customerId: expect.any(String),
+      gkProviderInfo: expect.any(String),
+    },
+  });
+  const answers = { ...cards, INVALID_CARD: '80756015800000000010' };
+  for (const code of Object.values(VavurErrorCode).filter((each) => each !== 'NOT_SUPPORTED')) {
+    expect(await load('1580', answers[code]), code).toMatchObject({ error: { code } });
+  }
+  expect(await load('1562', '80756015621234567893')).toMatchObject({ error: { code: 'NOT_SUPPORTED' } });
+});
+
+test('a layout has its cards in the language asked for, without those that were hidden', async ({
+  request,
+  world,
+}) => {
+  const api = await logInTo(request, world);
+  const cards = async () => {
+    const { body } = await api(
+      'GET',
+      'content/layout/user-config?insurance=Tessan&locale=fr-CH&trackingGroupId=0',
+    );
+    return (body as { spotlights: { id: string; frontside: { linkText?: string } }[] }).spotlights;
+  };
+  expect((await cards()).find(({ id }) => id === 'checkUp')?.frontside.linkText).toBe('Bien prévenir');
+  await api('PUT', 'content/layout/user-config/spotlights/hidden/checkUp');
+  expect((await cards()).map(({ id }) => id)).not.toContain('checkUp');
+});
+
+test('an identity check tells where document and profile disagree, and leads back to the app', async ({
+  page,
+  request,
+  world,
+}) => {
+  const api = await logInTo(request, world, { firstName: 'Mia', lastName: 'Frey', birthdate: '1990-05-01' });
+  const { body } = await api('POST', 'profile/kyc/ident/transaction', {});
+  const { transactionCode } = body as { transactionCode: string };
+  await page.goto(`${world.url}/partners/identity-check?tc=${transactionCode}&lang=it`);
+  await checkAccessibility(page);
+  await page.getByLabel('Cognome').fill('Frei');
+  await page.getByRole('button', { name: 'Verifica' }).click();
+  await expect(page.getByRole('link', { name: 'Torna all’app' })).toHaveAttribute(
+    'href',
+    /\/auth\/kyc-finished$/,
+  );
+  expect(await api('GET', 'profile/kyc/transaction')).toMatchObject({
+    body: { status: 'ERROR', firstName: null, lastName: 'Frei', birthdate: null },
+  });
+});

@@ -1,0 +1,203 @@
+import { TZDate } from '@date-fns/tz';
+import type { Language } from '../../src/app/core/texts/language.ts';
+import { type Tone, pictureUrl } from '../pictures.ts';
+import { type Text, say } from '../texts.ts';
+
+interface Face {
+  type: string;
+  color: 'PRIMARY' | 'SECONDARY' | 'WHITE';
+  iconColor?: 'PRIMARY' | 'SECONDARY' | 'WHITE';
+  picture?: [symbol: string, tone: Tone];
+  cardText?: Text;
+  linkText?: Text;
+  testifierText?: Text;
+  routerLink?: string;
+  externalLink?: string;
+}
+
+interface Card {
+  front: Face;
+  back?: Face;
+  payload?: () => Record<string, string>;
+}
+
+/** Swiss time, a number of days from today: the same all day long, so that a layout stays what it is. */
+function inDays(days: number, hour: number, minute = 0): string {
+  const now = TZDate.tz('Europe/Zurich');
+  return new TZDate(
+    now.getFullYear(),
+    now.getMonth(),
+    now.getDate() + days,
+    hour,
+    minute,
+    'Europe/Zurich',
+  ).toISOString();
+}
+
+export const CARDS = {
+  remedies: {
+    front: {
+      type: 'IMAGE_TEXT',
+      color: 'PRIMARY',
+      iconColor: 'WHITE',
+      picture: ['emoji-food-beverage', 'green'],
+      cardText: {
+        de: 'Halsweh? Was jetzt guttut.',
+        fr: 'Mal de gorge ? Ce qui soulage.',
+        it: 'Mal di gola? Ecco cosa aiuta.',
+        en: 'Sore throat? What helps now.',
+      },
+      linkText: { de: 'Hausmittel', fr: 'Remèdes maison', it: 'Rimedi casalinghi', en: 'Home remedies' },
+      routerLink: '/lexikon/hausmittel/home/top',
+    },
+  },
+  checkUp: {
+    front: {
+      type: 'TEXT',
+      color: 'SECONDARY',
+      iconColor: 'PRIMARY',
+      cardText: {
+        de: 'Welche Vorsorge passt zu Ihnen? Fünf Fragen, eine Empfehlung.',
+        fr: 'Quelle prévention vous convient ? Cinq questions, une recommandation.',
+        it: 'Quale prevenzione fa per lei? Cinque domande, una raccomandazione.',
+        en: 'Which check-ups are right for you? Five questions, one recommendation.',
+      },
+      linkText: { de: 'Gut vorsorgen', fr: 'Bien prévenir', it: 'Prevenire bene', en: 'Stay healthy' },
+      routerLink: '/prevention',
+    },
+  },
+  testimonial: {
+    front: {
+      type: 'TESTIMONIAL',
+      color: 'WHITE',
+      iconColor: 'PRIMARY',
+      cardText: {
+        de: '«Um zehn Uhr abends wusste ich, dass es bis morgen warten kann. Das hat mich beruhigt.»',
+        fr: '« À dix heures du soir, je savais que cela pouvait attendre. J’étais rassurée. »',
+        it: '«Alle dieci di sera sapevo che poteva aspettare. Mi ha tranquillizzata.»',
+        en: '“At ten in the evening I knew that it could wait. That calmed me down.”',
+      },
+      testifierText: { de: 'Claudia, Thun', fr: 'Claudia, Thoune', it: 'Claudia, Thun', en: 'Claudia, Thun' },
+      routerLink: '/symptomchecker',
+    },
+    back: {
+      type: 'TEXT',
+      color: 'PRIMARY',
+      iconColor: 'WHITE',
+      cardText: {
+        de: 'Der Symptom-Check fragt nach Ihren Beschwerden und sagt, was der nächste Schritt ist.',
+        fr: 'Le test des symptômes vous interroge sur vos troubles et indique la prochaine étape.',
+        it: 'Il test dei sintomi le chiede dei disturbi e indica il prossimo passo.',
+        en: 'The symptom check asks about your complaints and tells you the next step.',
+      },
+      linkText: {
+        de: 'Symptom-Check starten',
+        fr: 'Faire le test',
+        it: 'Inizia il test',
+        en: 'Start the symptom check',
+      },
+      routerLink: '/symptomchecker',
+    },
+  },
+  skin: {
+    front: {
+      type: 'IMAGE',
+      color: 'PRIMARY',
+      iconColor: 'PRIMARY',
+      picture: ['dermatology', 'warm'],
+      linkText: {
+        de: 'Hautveränderung prüfen lassen',
+        fr: 'Faire examiner une tache',
+        it: 'Far controllare la pelle',
+        en: 'Have your skin checked',
+      },
+      routerLink: '/skin-check/start',
+    },
+  },
+  blood: {
+    front: {
+      type: 'IMAGE_SQUARE',
+      color: 'WHITE',
+      iconColor: 'PRIMARY',
+      picture: ['bloodtype', 'blue'],
+      linkText: { de: 'Blut spenden', fr: 'Donner son sang', it: 'Donare il sangue', en: 'Give blood' },
+      externalLink: 'https://www.blutspende.ch',
+    },
+  },
+  appTour: { front: { type: 'APP_TOUR_REMINDER', color: 'WHITE', iconColor: 'PRIMARY' } },
+  assessment: { front: { type: 'assessment_reminder', color: 'WHITE' } },
+  doctor: {
+    front: { type: 'doctor_appointment_reminder', color: 'PRIMARY' },
+    payload: () => ({
+      appointmentId: 'doctor-1',
+      treatment: 'Kontrolle',
+      doctorName: 'Dr. med. Regula Stämpfli',
+      startDateTime: inDays(3, 10, 30),
+    }),
+  },
+  goSchedule: {
+    front: { type: 'goschedule_appointment_reminder', color: 'PRIMARY' },
+    payload: () => ({
+      appointmentId: 'goschedule-1',
+      treatment: 'Erstgespräch',
+      doctorName: 'Dr. med. Marco Bianchi',
+      startDateTime: inDays(6, 14),
+    }),
+  },
+  generic: {
+    front: { type: 'generic_appointment_reminder', color: 'SECONDARY' },
+    payload: () => ({
+      appointmentId: 'generic-1',
+      treatment: 'Gesundheitscheck',
+      doctorName: 'Praxis am See',
+      startDateTime: inDays(9, 8, 15),
+    }),
+  },
+  pharmacy: {
+    front: { type: 'flu_vaccination_appointment_reminder', color: 'SECONDARY' },
+    payload: () => ({
+      appointmentId: 'pharmacy-1',
+      pharmacy: 'Apotheke zum Bären',
+      startDateTime: inDays(4, 17, 45),
+    }),
+  },
+  telemedicine: {
+    front: { type: 'telmed_booking_reminder', color: 'PRIMARY' },
+    payload: () => ({
+      assistanceCaseId: 'case-1',
+      estimatedTimeframeStart: inDays(1, 10, 30),
+      estimatedTimeframeEnd: inDays(1, 11),
+    }),
+  },
+  timeFrame: {
+    front: { type: 'time_frame_reminder', color: 'WHITE' },
+    payload: () => ({
+      assessmentId: 'assessment-1',
+      bookUntil: inDays(12, 18),
+      symptomName: 'Kniebeschwerden',
+    }),
+  },
+  /** Newer than the app: it shows what it knows and leaves this out. */
+  future: { front: { type: 'VIDEO', color: 'WHITE' } },
+} as const satisfies Record<string, Card>;
+
+export type CardName = keyof typeof CARDS;
+
+/** A card as the app gets it: in one language, with the addresses of its pictures. */
+export function toSpotlight(name: CardName, hideable: boolean, language: Language, requestUrl: string) {
+  const card: Card = CARDS[name];
+  const toSide = ({ picture, cardText, linkText, testifierText, ...face }: Face) => ({
+    ...face,
+    imageUrl: picture && pictureUrl(requestUrl, ...picture),
+    cardText: cardText && say(cardText, language),
+    linkText: linkText && say(linkText, language),
+    testifierText: testifierText && say(testifierText, language),
+  });
+  return {
+    id: name,
+    hideable,
+    frontside: toSide(card.front),
+    backside: card.back ? toSide(card.back) : null,
+    payload: card.payload?.() ?? {},
+  };
+}
