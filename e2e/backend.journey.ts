@@ -61,7 +61,7 @@ test('the card registry has a card for each of its answers', async ({ request, w
       gkProviderInfo: expect.any(String),
     },
   });
-  const answers = { ...cards, INVALID_CARD: '80756015800000000010' };
+  const answers: Record<string, string> = { ...cards, INVALID_CARD: '80756015800000000010' };
   for (const code of Object.values(VavurErrorCode).filter((each) => each !== 'NOT_SUPPORTED')) {
     expect(await load('1580', answers[code]), code).toMatchObject({ error: { code } });
   }
@@ -96,7 +96,7 @@ test('an identity check tells where document and profile disagree, and leads bac
   await page.goto(`${world.url}/partners/identity-check?tc=${transactionCode}&lang=it`);
   await checkAccessibility(page);
   await page.getByLabel('Cognome').fill('Frei');
-  await page.getByRole('button', { name: 'Verifica' }).click();
+  await page.getByRole('button', { name: 'Verifica', exact: true }).click();
   await expect(page.getByRole('link', { name: 'Torna all’app' })).toHaveAttribute(
     'href',
     /\/auth\/kyc-finished$/,
