@@ -17,6 +17,7 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
 import { StoreModule } from '@ngrx/store';
+import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { AppRoutingModule } from './app-routing.module';
 import { ApiInterceptor } from './core/http/api.interceptor';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
@@ -51,6 +52,7 @@ registerLocaleData(localeDeCH);
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
+    RouterTrackingModule,
     AppRoutingModule,
   ],
   providers: [

@@ -35,3 +35,9 @@ export const toTrackingLabel = (text: string): string => text.trim().replace(/\s
 
 /** For what has no label of its own: what it says on the screen. */
 export const trackingLabelFromElement = (element: Element): string => toTrackingLabel(element.textContent);
+
+/** Stands for a value without showing it: the same text for the same value. */
+export async function obfuscateTrackingValue(value: string): Promise<string> {
+  const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(value));
+  return [...new Uint8Array(digest)].map((byte) => byte.toString(16).padStart(2, '0')).join('');
+}

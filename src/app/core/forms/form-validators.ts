@@ -1,5 +1,6 @@
 import { type AbstractControl, type ValidatorFn, Validators } from '@angular/forms';
 import { ageInYears, parseSwissDate } from '@vylo/core/dates/date-utils';
+import { isValidInsuranceCardNumber } from '@vylo/onboarding/public/insurance-card-number-rules';
 import { isEmailAddress } from './email-syntax';
 
 const ADULT = 18;
@@ -58,6 +59,7 @@ export const FormValidators = {
   notEmpty: [
     (control: AbstractControl) => (Validators.required(control) ? { notEmpty: { valid: false } } : null),
   ],
+  cardNumber: [rule('cardNumber', isValidInsuranceCardNumber)],
 
   // Single rules
   isValidDate: rule('isValidDate', (text) => parseSwissDate(text) !== null),

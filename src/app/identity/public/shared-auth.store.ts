@@ -90,3 +90,7 @@ export const { selectIsPreviewMode, selectUserSession, selectRememberMe, selectI
   sharedAuthFeature;
 export const selectIsPreviewUser = selectIsPreviewMode;
 export const selectIsLoggedIn = createSelector(selectUserSession, (session) => Boolean(session));
+export const selectIsEmailVerified = createSelector(
+  selectUserSession,
+  (session) => session?.email_verified === true,
+);

@@ -1,0 +1,97 @@
+import { Injectable, inject } from '@angular/core';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import type { SendEvent } from './snow-plow-tracker';
+import type { TrackingEventContext } from './tracking-event-context';
+import type { TrackingSchema } from './ui-event-tracking';
+
+const COOKIE_NAME = 'mxq-sp';
+
+const schemaOf = (name: string): string => `iglu:example.vylo/${name}/jsonschema/1-0-0`;
+
+/** Sends the events of users who have opted in; of others nothing leaves the device. */
+@Injectable({ providedIn: 'root' })
+export class SnowPlowService {
+  private readonly storage = inject(StorageService);
+  private readonly platform = inject(PLATFORM);
+
+  private isOptedIn: boolean | undefined;
+  private readonly optInRestored = this.restoreOptIn();
+  private sendEvent: Promise<SendEvent> | undefined;
+  /** Set by the first event that names a user; only opting out clears it. */
+  private userId: string | undefined;
+
+  optInTracking(): void {
+    logger.debug('SnowPlow::optIn');
+    this.saveOptIn(true, 'SnowPlow::optInTracking');
+  }
+
+  optOutTracking(): void {
+    logger.debug('SnowPlow::optOut');
+    this.userId = undefined;
+    this.saveOptIn(false, 'SnowPlow::optOutTracking');
+  }
+
+  /** Never fails towards the caller. Without a context nobody is there to be tracked. */
+  async trackEvent(schema: TrackingSchema, context: TrackingEventContext | null): Promise<void> {
+    if (!context) return;
+    const payload = this.buildPayload(schema, context);
+    logger.debug(`SnowPlow::${schema.component}(${schema.component_event})`, payload);
+    await this.optInRestored;
+    if (environment.name === 'cypress' || !this.isOptedIn) return;
+    const userId = (this.userId ??= context.identity.user_id);
+    try {
+      const sendEvent = await (this.sendEvent ??= this.loadTracker());
+      sendEvent(payload, userId);
+    } catch (error) {
+      this.sendEvent = undefined;
+      logger.info('SnowPlow::trackEvent', error);
+    }
+  }
+
+  buildPayload(schema: TrackingSchema, context: TrackingEventContext) {
+    const { identity, app, insurance, feature, business_objects = [] } = context;
+    return {
+      event: {
+        schema: schemaOf('user_interaction'),
+        data: { ...schema, label: schema.label.toLowerCase() },
+      },
+      context: [
+        { schema: schemaOf('x01_identity'), data: { ...identity } },
+        { schema: schemaOf('x02_app'), data: { ...app } },
+        { schema: schemaOf('x03_insurance'), data: { ...insurance } },
+        { schema: schemaOf('x05_feature'), data: { ...feature } },
+        { schema: schemaOf('x06_business_objects'), data: { business_objects } },
+      ],
+    };
+  }
+
+  /** The tracker's name for this device, which it keeps in a cookie; none before its first event. */
+  getDomainUserId(): string | undefined {
+    return new RegExp(`${COOKIE_NAME}id\\.\\w+=([^.;]+)`).exec(document.cookie)?.[1];
+  }
+
+  getUserId(): string | undefined {
+    return this.userId;
+  }
+
+  private async loadTracker(): Promise<SendEvent> {
+    const { createTracker } = await import('./snow-plow-tracker');
+    return createTracker(this.platform, COOKIE_NAME);
+  }
+
+  private async restoreOptIn(): Promise<void> {
+    const stored = await this.storage.get(StorageKey.TRACKING_OPT_IN).catch(() => false);
+    this.isOptedIn ??= stored === true;
+  }
+
+  private saveOptIn(isOptedIn: boolean, action: string): void {
+    this.isOptedIn = isOptedIn;
+    this.storage
+      .set(StorageKey.TRACKING_OPT_IN, isOptedIn)
+      .catch((error: unknown) => logger.error(action, error));
+  }
+}

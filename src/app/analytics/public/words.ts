@@ -1,0 +1,2 @@
+/** For tables whose cells hold many names. */
+export const words = (text: string): string[] => text.trim().split(/\s+/);

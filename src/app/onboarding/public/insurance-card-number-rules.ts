@@ -1,0 +1,23 @@
+import { getInsurer } from './insurer-lookup';
+
+/**
+ * The 20 digits of an insurance card: "80756", the insurer's number in five digits, a serial number in nine
+ * and a check digit, for which every digit leads from one of these carries to the next.
+ */
+const CARRIES = [0, 9, 4, 6, 8, 2, 7, 1, 3, 5];
+
+/** As the registry knows the insurer: without leading zeros. */
+export const getInsurerIdFromCardNumber = (cardNumber: string): string =>
+  String(parseInt(cardNumber.slice(5, 10), 10));
+
+export function isValidInsuranceCardNumber(cardNumber: string | null | undefined): boolean {
+  if (!cardNumber || !/^\d{20}$/.test(cardNumber)) return false;
+  const carry = [...cardNumber.slice(0, -1)].reduce(
+    (carried, digit) => CARRIES[(carried + Number(digit)) % 10] ?? 0,
+    0,
+  );
+  return (
+    getInsurer(getInsurerIdFromCardNumber(cardNumber)) !== undefined &&
+    Number(cardNumber.at(-1)) === (10 - carry) % 10
+  );
+}
