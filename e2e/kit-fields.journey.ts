@@ -51,6 +51,11 @@ test('fields are filled, cleared and left with the keyboard alone', async ({ pag
   await expect(name).toHaveAccessibleDescription('Dieses Feld ist obligatorisch.');
   await expect(name).toHaveAttribute('aria-invalid', 'true');
 
+  const email = fields.getByLabel('E-Mail');
+  await email.fill('luca@example.ch');
+  await fields.getByRole('button', { name: 'Eingabe löschen' }).press('Enter');
+  await expect(email).toHaveValue('');
+
   const password = fields.locator('vylo-input[type=password] input');
   await password.fill('geheim');
   await fields.getByRole('button', { name: 'Passwort anzeigen' }).press('Space');
@@ -74,8 +79,9 @@ test('choices are made with the keyboard alone', async ({ page }) => {
   await expect(choices.getByRole('radio', { name: 'Impfung' })).toBeChecked();
   await expect(choices.locator('pre')).toContainText('"treatment": "vaccination"');
 
-  await choices.getByRole('button', { name: 'Männlich' }).press('Enter');
-  await expect(choices.getByRole('button', { name: 'Männlich', pressed: true })).toBeVisible();
+  const male = choices.getByRole('button', { name: 'Männlich' });
+  await male.press('Enter');
+  await expect(male).toHaveAttribute('aria-pressed', 'true');
 
   const push = choices.getByRole('switch', { name: 'Benachrichtigungen Push-Mitteilungen erlauben' });
   await push.press('Space');
@@ -84,6 +90,21 @@ test('choices are made with the keyboard alone', async ({ page }) => {
   const radius = choices.getByRole('slider', { name: 'Umkreis' });
   await radius.press('ArrowRight');
   await expect(radius).toHaveAttribute('aria-valuetext', '15 km');
+});
+
+test('who books for somebody else is asked who that is', async ({ page }) => {
+  const choices = await open(page, 'vylo-debug-choices');
+  const holder = choices.locator('vylo-appointment-holder');
+  const state = choices.locator('pre');
+  await holder.getByLabel('Für eine andere Person').check();
+  await expect(state).toContainText('INVALID');
+  await holder.getByLabel('Vorname').fill('Zoë');
+  await holder.getByLabel('Nachname').fill('Müller');
+  await holder.getByLabel('Geburtsdatum').fill('1.5.2015');
+  await holder.getByRole('button', { name: 'Weiblich' }).click();
+  await expect(state).toContainText('"dateOfBirth": "2015-05-01"');
+  await expect(state).not.toContainText('INVALID');
+  await checkAccessibility(page);
 });
 
 test('the strip of days follows the chosen day, and its heading the month', async ({ page }) => {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
-/** Options side by side: "2" or "3" in a row. */
+/** Options side by side: "2" or "3" in a row, fewer where the text is too large for that. */
 @Component({
   selector: 'vylo-option-selector',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -12,13 +12,13 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
     :host(.-rows-2) {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(calc(50% - 1rem), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(max(50% - 1rem, 7rem), 1fr));
       gap: 1rem;
     }
 
     :host(.-rows-3) {
       display: grid;
-      grid-template-columns: repeat(auto-fit, minmax(calc(100% / 3 - 0.5rem), 1fr));
+      grid-template-columns: repeat(auto-fit, minmax(max(100% / 3 - 0.5rem, 4.5rem), 1fr));
       gap: 0.5rem;
     }
   `,

@@ -35,14 +35,13 @@ const UNREADABLE = 'invalid';
     >
       <input
         #element
-        vyloFieldInput
+        [vyloFieldInput]="text()"
         vyloCloseKeyboardOnEnter
         type="text"
         inputmode="decimal"
         maxlength="10"
         autocomplete="off"
         [placeholder]="placeholder()"
-        [value]="text()"
         (input)="change(element.value)"
         (blur)="leave()"
       />

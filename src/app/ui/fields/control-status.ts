@@ -11,7 +11,13 @@ export interface ControlStatus {
   isRequired: boolean;
 }
 
-const UNKNOWN: ControlStatus = { errors: null, isDirty: false, isTouched: false, isRequired: false };
+/** Where no form looks after it. */
+export const UNCONTROLLED: ControlStatus = {
+  errors: null,
+  isDirty: false,
+  isTouched: false,
+  isRequired: false,
+};
 
 /** What the form thinks of a control, as a signal: touching and changing a control fire no value change. */
 export function controlStatus(control: Signal<AbstractControl | null | undefined>): Signal<ControlStatus> {
@@ -23,10 +29,10 @@ export function controlStatus(control: Signal<AbstractControl | null | undefined
               startWith(null),
               map(() => read(bound)),
             )
-          : of(UNKNOWN),
+          : of(UNCONTROLLED),
       ),
     ),
-    { initialValue: UNKNOWN },
+    { initialValue: UNCONTROLLED },
   );
 }
 

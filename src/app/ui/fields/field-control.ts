@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
-import { controlStatus } from './control-status';
+import { UNCONTROLLED, controlStatus } from './control-status';
 
 let count = 0;
 
@@ -31,7 +31,7 @@ export class FieldControl<T> implements ControlValueAccessor, AfterContentChecke
 
   readonly id = `vylo-field-${++count}`;
   readonly control = signal<AbstractControl | null>(null);
-  readonly status = controlStatus(this.control);
+  readonly status = this.formControl ? controlStatus(this.control) : signal(UNCONTROLLED);
   readonly isDisabled = computed(() => this.disabled() || this.isDisabledByForm());
   /** The user changed it and it isn't right. */
   readonly isWrong = computed(() => {

@@ -1,29 +1,39 @@
-import { Directive, ElementRef, inject } from '@angular/core';
+import { Directive, ElementRef, effect, inject, input } from '@angular/core';
 import { logger } from '@vylo/core/logger/logger';
 import { FieldControl } from './field-control';
+import { FieldComponent } from './field.component';
 
-/** On the element that is typed into: ties it to the label, the errors and the state of its field. */
+/** On the element that is typed into: shows the text and ties it to the label, the errors and the state of its field. */
 @Directive({
   selector: 'input[vyloFieldInput], textarea[vyloFieldInput]',
   host: {
     '[id]': 'field.id',
     '[disabled]': 'field.isDisabled()',
     '[attr.aria-required]': 'field.status().isRequired || null',
-    '[attr.aria-invalid]': 'field.isWrong() || null',
+    '[attr.aria-invalid]': 'frame.isWrong() || null',
     '[attr.aria-describedby]': 'field.id + "-errors"',
   },
 })
 export class FieldInputDirective {
   protected readonly field = inject<FieldControl<unknown>>(FieldControl);
+  protected readonly frame = inject(FieldComponent);
   private readonly element =
     inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
 
-  /** Shows a text at once, even where the bound one stays the same, and leaves the cursor where it was. */
+  readonly text = input.required<string>({ alias: 'vyloFieldInput' });
+
+  constructor() {
+    effect(() => this.show(this.text()));
+  }
+
+  /** For a text that replaces what was just typed: at once, and with the cursor where it was. */
   show(text: string): void {
-    if (this.element.value === text) return;
-    const behindCursor = this.element.value.length - (this.element.selectionEnd ?? 0);
+    const { value, selectionEnd } = this.element;
+    if (value === text) return;
     this.element.value = text;
-    const cursor = Math.max(0, text.length - behindCursor);
+    // Some types of fields have no cursor to ask for, and Safari would move the focus to a field that has none.
+    if (selectionEnd === null || document.activeElement !== this.element) return;
+    const cursor = Math.max(0, text.length - (value.length - selectionEnd));
     this.element.setSelectionRange(cursor, cursor);
   }
 

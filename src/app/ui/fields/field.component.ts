@@ -9,13 +9,14 @@ import {
 } from '@angular/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { FieldControl } from './field-control';
 import { ValidationErrorComponent } from './validation-error.component';
 
 /** What all fields have around what is typed or chosen: label, box, errors, more information. */
 @Component({
   selector: 'vylo-field',
-  imports: [IconComponent, ValidationErrorComponent],
+  imports: [IconComponent, NoticeComponent, ValidationErrorComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './field.component.html',
   styleUrl: './field.component.scss',

@@ -27,12 +27,11 @@ import { FieldComponent } from './field.component';
       <vylo-icon name="vylo-essential-search" />
       <input
         #element
-        vyloFieldInput
+        [vyloFieldInput]="text()"
         vyloCloseKeyboardOnEnter
         type="search"
         enterkeyhint="search"
         [placeholder]="placeholder()"
-        [value]="text()"
         (focus)="field.touch(); vyloFocus.emit()"
         (input)="change(element.value)"
         (blur)="field.touch(); vyloBlur.emit()"

@@ -54,6 +54,7 @@ describe('textarea', () => {
   });
 
   it('keeps the cursor behind what was typed', () => {
+    field.focus();
     typeInto(field, 'ab cd');
     field.value = 'ab/ cd';
     field.setSelectionRange(3, 3);

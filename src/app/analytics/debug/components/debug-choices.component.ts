@@ -3,6 +3,10 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { injectTexts } from '@vylo/core/texts/texts';
+import {
+  AppointmentHolderComponent,
+  type AppointmentHolderValue,
+} from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { ChipSelectorComponent } from '@vylo/ui/choices/chips/chip-selector.component';
 import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
@@ -20,6 +24,7 @@ import { format } from 'date-fns/format';
 @Component({
   selector: 'vylo-debug-choices',
   imports: [
+    AppointmentHolderComponent,
     AppointmentTimeslotComponent,
     CheckboxComponent,
     ChipComponent,
@@ -45,6 +50,7 @@ export class DebugChoicesComponent {
     treatment: [''],
     gender: ['f'],
     labels: [['family']],
+    holder: [null as AppointmentHolderValue | null],
   });
   protected readonly treatments: RadioOption[] = [
     { label: 'Kontrolle', value: 'check', icon: 'vylo-essential-doctor' },

@@ -1,0 +1,144 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  forwardRef,
+  inject,
+  input,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import {
+  type ControlValueAccessor,
+  NG_VALIDATORS,
+  NG_VALUE_ACCESSOR,
+  NonNullableFormBuilder,
+  ReactiveFormsModule,
+  type ValidationErrors,
+  type Validator,
+  Validators,
+} from '@angular/forms';
+import { FormValidators } from '@vylo/core/forms/form-validators';
+import type { Translations } from '@vylo/core/texts/translations';
+import { DateComponent } from '@vylo/ui/dates/date.component';
+import { InputComponent } from '@vylo/ui/fields/input.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { type Gender, GenderComponent } from '../gender.component';
+import { RadioGroupComponent, type RadioOption } from '../radio-group.component';
+
+/** For whom an appointment is. The other fields only count while it is for somebody else. */
+export interface AppointmentHolderValue {
+  someoneElse: boolean;
+  firstName: string;
+  lastName: string;
+  /** As `vylo-date` reports it. */
+  dateOfBirth: string;
+  gender: Gender | '' | null;
+}
+
+const EMPTY: AppointmentHolderValue = {
+  someoneElse: false,
+  firstName: '',
+  lastName: '',
+  dateOfBirth: '',
+  gender: '',
+};
+
+/** For another person. */
+const RULES = {
+  name: [Validators.required, ...FormValidators.name],
+  dateOfBirth: [Validators.required, ...FormValidators.validBirthdate],
+};
+
+@Component({
+  selector: 'vylo-appointment-holder',
+  imports: [
+    DateComponent,
+    GenderComponent,
+    InputComponent,
+    NoticeComponent,
+    RadioGroupComponent,
+    ReactiveFormsModule,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './appointment-holder.component.html',
+  styleUrl: './appointment-holder.component.scss',
+  providers: [
+    { provide: NG_VALUE_ACCESSOR, useExisting: forwardRef(() => AppointmentHolderComponent), multi: true },
+    { provide: NG_VALIDATORS, useExisting: forwardRef(() => AppointmentHolderComponent), multi: true },
+  ],
+})
+export class AppointmentHolderComponent implements ControlValueAccessor, Validator {
+  readonly translations = input.required<Translations>();
+  readonly showGender = input(false, { transform: booleanAttribute });
+
+  protected readonly form = inject(NonNullableFormBuilder).group<AppointmentHolderValue>(EMPTY);
+  protected readonly isSomeoneElse = toSignal(this.form.controls.someoneElse.valueChanges);
+  protected readonly holders = computed((): RadioOption<boolean>[] => {
+    const { forMe, forOtherPerson } = this.translations().common.appointments.booking;
+    return [
+      { label: forMe, value: false },
+      { label: forOtherPerson, value: true },
+    ];
+  });
+  private isWriting = false;
+  private tellValue: (value: AppointmentHolderValue) => void = () => undefined;
+  private tellTouched: () => void = () => undefined;
+  private tellValidity: () => void = () => undefined;
+
+  constructor() {
+    const { someoneElse } = this.form.controls;
+    someoneElse.addValidators(Validators.required);
+    someoneElse.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.switchRules());
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      if (this.isWriting) return;
+      this.tellTouched();
+      this.tellValue(this.form.getRawValue());
+    });
+  }
+
+  validate(): ValidationErrors | null {
+    return this.form.invalid ? { invalidForm: { valid: false, message: 'Form is invalid' } } : null;
+  }
+
+  /** The fields inside answer to what is written; none of that goes back to the caller. */
+  writeValue(value: Partial<AppointmentHolderValue> | null): void {
+    this.isWriting = true;
+    this.form.setValue({ ...EMPTY, ...value });
+    this.isWriting = false;
+  }
+
+  registerOnChange(tell: (value: AppointmentHolderValue) => void): void {
+    this.tellValue = tell;
+  }
+
+  registerOnTouched(tell: () => void): void {
+    this.tellTouched = tell;
+  }
+
+  registerOnValidatorChange(tell: () => void): void {
+    this.tellValidity = tell;
+  }
+
+  /** The caller's control checks itself before it enables the form here, and has to do it again. */
+  setDisabledState(isDisabled: boolean): void {
+    if (isDisabled === this.form.disabled) return;
+    this.isWriting = true;
+    if (isDisabled) this.form.disable();
+    else this.form.enable();
+    this.isWriting = false;
+    if (!isDisabled) this.tellValidity();
+  }
+
+  private switchRules(): void {
+    const { someoneElse, firstName, lastName, dateOfBirth, gender } = this.form.controls;
+    const rules = someoneElse.value ? RULES : undefined;
+    firstName.setValidators(rules?.name ?? null);
+    lastName.setValidators(rules?.name ?? null);
+    dateOfBirth.setValidators(rules?.dateOfBirth ?? null);
+    gender.setValidators(rules && this.showGender() ? Validators.required : null);
+    for (const control of [firstName, lastName, dateOfBirth, gender]) {
+      control.updateValueAndValidity({ emitEvent: false });
+    }
+  }
+}
