@@ -1,7 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { UserProfile } from '../src/app/onboarding/public/user-profile.ts';
-
+import type { CardName } from './backend/spotlights.ts';
 import { currentTerms } from './content/published.ts';
 
 export type Connection = 'Username-Password-Authentication' | 'google-oauth2' | 'apple';
@@ -21,6 +21,8 @@ export interface Account {
   /** How long an access token lives. The app renews it in the last minute. */
   tokenSeconds: number;
   loginCount: number;
+  /** What home reminds this person of. */
+  reminders: CardName[];
   profile: UserProfile;
 }
 
@@ -37,8 +39,6 @@ export interface NamedAccount {
   details: AccountDetails;
 }
 
-export const PASSWORD = 'Vylo-2026';
-
 export const namedAccounts = JSON.parse(
   readFileSync(new URL('accounts.json', import.meta.url), 'utf8'),
 ) as NamedAccount[];
@@ -51,10 +51,11 @@ export const findAccountById = (id: unknown) => allAccounts().find((account) => 
 
 export function addAccount(details: AccountDetails = {}): Account {
   const connection = details.connection ?? 'Username-Password-Authentication';
+  const hasPassword = connection === 'Username-Password-Authentication';
   const insurance = details.profile?.basicInsurance;
   const profile: UserProfile = {
     language: 'de',
-    phoneNumber: `+4179${randomInt(1_000_000, 10_000_000)}`,
+    phoneNumber: hasPassword ? `+4179${randomInt(1_000_000, 10_000_000)}` : null,
     trackingGroupId: -1,
     acceptEmails: false,
     termsAcceptVersion: currentTerms(),
@@ -69,9 +70,10 @@ export function addAccount(details: AccountDetails = {}): Account {
     asksForCode: false,
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
+    reminders: [],
     ...details,
-    ...(connection === 'Username-Password-Authentication' && { password: details.password ?? PASSWORD }),
-    id: `${connection === 'Username-Password-Authentication' ? 'auth0' : connection}|${randomUUID()}`,
+    password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
+    id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,
     connection,
     authenticator: profile.phoneNumber ? newAuthenticator(profile.phoneNumber) : null,
     profile,

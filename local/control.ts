@@ -1,13 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
-import {
-  type AccountDetails,
-  PASSWORD,
-  addAccount,
-  findAccount,
-  namedAccounts,
-  resetAccounts,
-} from './accounts.ts';
+import { type AccountDetails, addAccount, findAccount, namedAccounts, resetAccounts } from './accounts.ts';
 import { sampleCards } from './backend/card-registry.ts';
 import { published, resetPublished } from './content/published.ts';
 import { type Fault, addFault, removeFaults } from './faults.ts';
@@ -26,13 +19,13 @@ export function control(): Hono {
     >();
     const model = namedAccounts.find((account) => account.case === wanted);
     if (!model) return context.json({ error: `There is no case "${wanted}"` }, 404);
-    const { email, profile } = addAccount({
+    const { email, password, profile } = addAccount({
       ...model.details,
       email: `${wanted}.${randomUUID().slice(0, 8)}@vylo.example`,
       ...details,
       profile: { ...model.details.profile, ...details.profile },
     });
-    return context.json({ email, password: PASSWORD, phone: profile.phoneNumber }, 201);
+    return context.json({ email, password, phone: profile.phoneNumber }, 201);
   });
   /** Withdraws every token of an account: the next request of the app is refused. */
   app.delete('/sessions/:email', (context) => {

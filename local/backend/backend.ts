@@ -1,6 +1,5 @@
 import { type Context, Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
-import { normalizeLanguage } from '../../src/app/core/texts/language.ts';
 import type { Account } from '../accounts.ts';
 import { accountOfToken } from '../identity/sessions.ts';
 import { dossier } from './dossier.ts';
@@ -46,5 +45,3 @@ export function backend(): Hono<Signed> {
 
 export const refuse = (context: Context, status: 400 | 401 | 403 | 404 | 409, code: string) =>
   context.json({ code }, status);
-
-export const languageOf = (context: Context) => normalizeLanguage(context.req.header('accept-language'));

@@ -1,5 +1,6 @@
 import { type Context, Hono } from 'hono';
 import { normalizeLanguage } from '../../src/app/core/texts/language.ts';
+import type { Account } from '../accounts.ts';
 import { keptFor } from '../kept.ts';
 import { type Signed, refuse } from './backend.ts';
 import { CITIES } from './cities.ts';
@@ -12,8 +13,8 @@ const hiddenCardsOf = keptFor(() => new Set<string>());
 export function home(): Hono<Signed> {
   const app = new Hono<Signed>();
   app.get('/cities', (context) => context.json(CITIES));
-  app.get('/layout/config', (context) => answer(context, false));
-  app.get('/layout/user-config', (context) => answer(context, true, hiddenCardsOf(context.get('account'))));
+  app.get('/layout/config', (context) => answer(context));
+  app.get('/layout/user-config', (context) => answer(context, context.get('account')));
   app.put('/layout/user-config/spotlights/hidden/:id', (context) => {
     const id = context.req.param('id');
     if (!(id in CARDS)) return refuse(context, 404, 'UNKNOWN_SPOTLIGHT');
@@ -23,23 +24,21 @@ export function home(): Hono<Signed> {
   return app;
 }
 
-function answer(context: Context, isUser: boolean, hidden = new Set<string>()) {
+/** Guests cannot hide cards: nobody would remember it. */
+function answer(context: Context, account?: Account) {
   const { insurance = '', locale } = context.req.query();
   const layout = layoutOf(insurance);
   if (!layout) return refuse(context, 400, 'UNKNOWN_INSURER');
-  const { cards, reminders, activeServices, teaserCards, shortcutItems, featureCards } = layout;
-  const names: CardName[] = isUser ? [...reminders, ...cards] : cards;
+  const { cards, ...rest } = layout;
+  const hidden = account && hiddenCardsOf(account);
+  const names = [...(account?.reminders ?? []), ...cards].filter((name) => !hidden?.has(name));
+  const isHideable = (name: CardName) => account !== undefined && cards.includes(name);
   return context.json({
-    id: `${insurance.toLowerCase()}-${isUser ? 'user' : 'guest'}`,
+    id: `${insurance.toLowerCase()}-${account ? 'user' : 'guest'}`,
     version: '2026.1',
-    spotlights: names
-      .filter((name) => !hidden.has(name))
-      .map((name) =>
-        toSpotlight(name, isUser && cards.includes(name), normalizeLanguage(locale), context.req.url),
-      ),
-    teaserCards,
-    shortcutItems,
-    featureCards,
-    activeServices,
+    spotlights: names.map((name) =>
+      toSpotlight(name, isHideable(name), normalizeLanguage(locale), context.req.url),
+    ),
+    ...rest,
   });
 }

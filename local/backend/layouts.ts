@@ -2,9 +2,7 @@ import { type Insurer, insurersByName } from '../../src/app/onboarding/public/in
 import type { CardName } from './spotlights.ts';
 
 interface Layout {
-  /** For everybody, and for those who are logged in. */
   cards: CardName[];
-  reminders: CardName[];
   teasers: string[];
   shortcuts: string[];
   services: string[];
@@ -39,7 +37,6 @@ const EVERYBODY = [
 
 const USUAL: Layout = {
   cards: ['remedies', 'checkUp', 'appTour'],
-  reminders: ['doctor'],
   teasers: ['SYMPTOM_CHECKER', 'PREVENTIVE_CARE'],
   shortcuts: ['DOCTOR_SEARCH', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
   services: [],
@@ -49,7 +46,6 @@ const USUAL: Layout = {
 const BY_INSURER: Record<string, Partial<Layout>> = {
   Tessan: {
     cards: ['testimonial', 'skin', 'checkUp', 'appTour'],
-    reminders: ['timeFrame', 'telemedicine'],
     shortcuts: ['DOCTOR_SEARCH', 'TELEMEDICINE', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: [
       'APPOINTMENT_BOOKING_OVERVIEW',
@@ -60,15 +56,13 @@ const BY_INSURER: Record<string, Partial<Layout>> = {
   },
   Duromel: {
     cards: ['remedies', 'blood', 'testimonial'],
-    reminders: ['pharmacy', 'goSchedule'],
     teasers: ['NAVIGATOR', 'PREVENTIVE_CARE'],
     shortcuts: ['DOCTOR_SEARCH', 'APPOINTMENT_APPROVAL', 'PHARMACY_SEARCH', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: ['APPOINTMENT_APPROVAL', 'APPOINTMENT_BOOKING_OVERVIEW', 'NAVIGATOR'],
   },
-  Nubra: { cards: ['skin', 'remedies', 'future'], reminders: ['assessment', 'doctor'] },
+  Nubra: { cards: ['skin', 'remedies', 'future'] },
   Ostrel: {
     cards: ['checkUp', 'blood'],
-    reminders: ['generic'],
     teasers: ['SYMPTOM_CHECKER', 'CORISAL_HEALTH_COACH'],
     shortcuts: ['OSTREL_HOTLINE', 'DOCTOR_SEARCH', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: ['APPOINTMENT_BOOKING_OVERVIEW', 'CORISAL_HEALTH_COACH', 'NAVIGATOR', 'OSTREL_HOTLINE'],
@@ -128,7 +122,7 @@ export function layoutOf(insurerName: string) {
     })),
   );
   return {
-    ...layout,
+    cards: layout.cards,
     activeServices,
     featureCards,
     teaserCards: inOrder(layout.teasers),

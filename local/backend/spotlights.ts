@@ -18,7 +18,7 @@ interface Face {
 interface Card {
   front: Face;
   back?: Face;
-  payload?: () => Record<string, string>;
+  payload?: () => Record<string, string | Text>;
 }
 
 /** Swiss time, a number of days from today: the same all day long, so that a layout stays what it is. */
@@ -130,7 +130,7 @@ export const CARDS = {
     front: { type: 'doctor_appointment_reminder', color: 'PRIMARY' },
     payload: () => ({
       appointmentId: 'doctor-1',
-      treatment: 'Kontrolle',
+      treatment: { de: 'Kontrolle', fr: 'Contrôle', it: 'Controllo', en: 'Check-up' },
       doctorName: 'Dr. med. Regula Stämpfli',
       startDateTime: inDays(3, 10, 30),
     }),
@@ -139,7 +139,7 @@ export const CARDS = {
     front: { type: 'goschedule_appointment_reminder', color: 'PRIMARY' },
     payload: () => ({
       appointmentId: 'goschedule-1',
-      treatment: 'Erstgespräch',
+      treatment: { de: 'Erstgespräch', fr: 'Premier entretien', it: 'Primo colloquio', en: 'First talk' },
       doctorName: 'Dr. med. Marco Bianchi',
       startDateTime: inDays(6, 14),
     }),
@@ -148,7 +148,12 @@ export const CARDS = {
     front: { type: 'generic_appointment_reminder', color: 'SECONDARY' },
     payload: () => ({
       appointmentId: 'generic-1',
-      treatment: 'Gesundheitscheck',
+      treatment: {
+        de: 'Gesundheitscheck',
+        fr: 'Bilan de santé',
+        it: 'Controllo della salute',
+        en: 'Health check',
+      },
       doctorName: 'Praxis am See',
       startDateTime: inDays(9, 8, 15),
     }),
@@ -174,7 +179,12 @@ export const CARDS = {
     payload: () => ({
       assessmentId: 'assessment-1',
       bookUntil: inDays(12, 18),
-      symptomName: 'Kniebeschwerden',
+      symptomName: {
+        de: 'Kniebeschwerden',
+        fr: 'Douleurs au genou',
+        it: 'Dolori al ginocchio',
+        en: 'Knee pain',
+      },
     }),
   },
   /** Newer than the app: it shows what it knows and leaves this out. */
@@ -193,11 +203,15 @@ export function toSpotlight(name: CardName, hideable: boolean, language: Languag
     linkText: linkText && say(linkText, language),
     testifierText: testifierText && say(testifierText, language),
   });
+  const payload = Object.entries(card.payload?.() ?? {}).map(([field, value]) => [
+    field,
+    typeof value === 'string' ? value : say(value, language),
+  ]);
   return {
     id: name,
     hideable,
     frontside: toSide(card.front),
     backside: card.back ? toSide(card.back) : null,
-    payload: card.payload?.() ?? {},
+    payload: Object.fromEntries(payload) as Record<string, string>,
   };
 }

@@ -1,6 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import { normalizeLanguage } from '../../src/app/core/texts/language.ts';
+import { getInsurer } from '../../src/app/onboarding/public/insurer-lookup.ts';
 import { type Account, type Connection, addAccount, findAccount } from '../accounts.ts';
 import {
   type FormView,
@@ -120,9 +121,12 @@ function signUp(context: Context, login: Login, { email = '', password = '', pho
 
 /** What somebody chose as a guest before signing up. */
 function wishesOf({ asked, language }: Login) {
-  const { insurerId, termsAcceptVersion } = asked;
-  const basicInsurance = insurerId ? { insurerId, confirmed: new Date().toISOString() } : null;
-  return { language, basicInsurance, ...(termsAcceptVersion && { termsAcceptVersion }) };
+  const insurer = getInsurer(asked['insurerId']);
+  return {
+    language,
+    basicInsurance: insurer ? { insurerId: insurer.id, fophId: insurer.fophId } : null,
+    termsAcceptVersion: asked['termsAcceptVersion'],
+  };
 }
 
 function askForCode(context: Context, login: Login, phone: string, go: () => Account) {
