@@ -9,3 +9,13 @@ for (const theme of ['default', 'tessan', 'duromel']) {
     await checkAccessibility(page);
   });
 }
+
+test('a question before something is lost can be answered without a pointer', async ({ page }) => {
+  await page.goto('/debug/components');
+  await page.getByRole('button', { name: 'popup' }).click();
+  const dialog = page.locator('ion-modal');
+  await expect(dialog.getByRole('button', { name: 'Nein, behalten' })).toBeFocused();
+  await checkAccessibility(page);
+  await page.keyboard.press('Enter');
+  await expect(dialog).toBeHidden();
+});

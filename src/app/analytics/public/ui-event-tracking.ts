@@ -31,7 +31,7 @@ export function trackUiEvent(event: UiTrackingEvent): void {
 }
 
 /** One line, without the indentation of a template. The empty text stays empty. */
-export const toTrackingLabel = (text: string): string => text.trim().replace(/\s+/g, ' ');
+export const toTrackingLabel = (text = ''): string => text.trim().replace(/\s+/g, ' ');
 
 /** For what has no label of its own: what it says on the screen. */
 export const trackingLabelFromElement = (element: Element): string => toTrackingLabel(element.textContent);

@@ -6,8 +6,8 @@ export interface RequestState<T> {
   readonly error: unknown;
 }
 
-/** Stored when a call failed and nobody said how. */
-const UNKNOWN_FAILURE = 'failed';
+/** Stored when a call failed and nobody said how. Not a text: those are shown. */
+const UNKNOWN_FAILURE = true;
 
 export function initialRequestState<T>(): RequestState<T | undefined>;
 export function initialRequestState<T>(data: T): RequestState<T>;

@@ -88,7 +88,7 @@ export class CardTrackingDirective {
       schema: {
         trigger: 'select',
         component: 'card',
-        label: toTrackingLabel(label ?? '') || trackingLabelFromElement(this.element),
+        label: toTrackingLabel(label) || trackingLabelFromElement(this.element),
         ...event,
       },
       businessObjects: object ? [object] : [],

@@ -20,6 +20,7 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-buttons.component.html',
   styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
 })
 export class DebugButtonsComponent {
   protected readonly texts = injectTexts();

@@ -42,6 +42,7 @@ import { format } from 'date-fns/format';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-choices.component.html',
   styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
 })
 export class DebugChoicesComponent {
   protected readonly texts = injectTexts();

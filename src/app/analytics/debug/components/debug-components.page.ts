@@ -4,19 +4,29 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
 import { DebugButtonsComponent } from './debug-buttons.component';
 import { DebugChoicesComponent } from './debug-choices.component';
 import { DebugFieldsComponent } from './debug-fields.component';
+import { DebugCardsComponent } from './debug-cards.component';
+import { DebugListsComponent } from './debug-lists.component';
+import { DebugLoadingComponent } from './debug-loading.component';
+import { DebugPagePartsComponent } from './debug-page-parts.component';
 
 /** Every control of the kit on one page, to look at and to test. Each family has a section component of its own. */
 @Component({
   selector: 'vylo-debug-components',
   imports: [
     BackButtonComponent,
+    CollapseTitleDirective,
     DebugButtonsComponent,
     DebugChoicesComponent,
     DebugFieldsComponent,
+    DebugCardsComponent,
+    DebugListsComponent,
+    DebugLoadingComponent,
+    DebugPagePartsComponent,
     IonButtons,
     IonContent,
     IonHeader,

@@ -23,6 +23,7 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-fields.component.html',
   styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
 })
 export class DebugFieldsComponent {
   protected readonly texts = injectTexts();

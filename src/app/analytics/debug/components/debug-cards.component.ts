@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
+import { ActionLinkComponent } from '@vylo/ui/cards/action-link.component';
+import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import { EducationComponent } from '@vylo/ui/cards/education.component';
+import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
+import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
+import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
+
+@Component({
+  selector: 'vylo-debug-cards',
+  imports: [
+    ActionLinkComponent,
+    BookmarkComponent,
+    ButtonComponent,
+    CardComponent,
+    EducationComponent,
+    FeedbackComponent,
+    LinkCardComponent,
+    ThumbnailComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './debug-cards.component.html',
+  styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
+})
+export class DebugCardsComponent {
+  private readonly popovers = inject(PopoverController);
+
+  protected readonly texts = injectTexts();
+  protected readonly isFavorite = signal(false);
+  protected readonly taps = signal(0);
+  protected readonly labels: StatusLabel[] = [{ text: 'Neu', color: '-cobranding' }, { text: 'PDF' }];
+
+  protected countTap(): void {
+    this.taps.update((taps) => taps + 1);
+  }
+
+  protected async openMenu(event: Event): Promise<void> {
+    const { edit, delete: remove } = this.texts().common.actions;
+    const menuItems: ContextMenuItem[] = [
+      { actionId: 'edit', icon: 'vylo-essential-edit', name: edit },
+      { actionId: 'delete', icon: 'vylo-essential-delete', name: remove, danger: true },
+    ];
+    const popover = await this.popovers.create({
+      component: ContextMenuComponent,
+      componentProps: { menuItems },
+      event,
+      arrow: false,
+    });
+    await popover.present();
+  }
+}

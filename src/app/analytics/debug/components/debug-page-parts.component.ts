@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CONFIRM_MODAL_ID, ConfirmModalComponent } from '@vylo/ui/modals/confirm-modal.component';
+import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
+import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
+import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
+
+@Component({
+  selector: 'vylo-debug-page-parts',
+  imports: [ButtonComponent, PageHeaderComponent, StartScreenComponent, StepBarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './debug-page-parts.component.html',
+  styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
+})
+export class DebugPagePartsComponent {
+  private readonly modals = inject(ModalService);
+
+  protected readonly texts = injectTexts();
+
+  protected openModal(cssClass: string): void {
+    const { cancelAppointment, yesCancel, noKeep } = this.texts().common.actions;
+    void this.modals.open({
+      id: CONFIRM_MODAL_ID,
+      component: ConfirmModalComponent,
+      cssClass,
+      componentProps: {
+        title: cancelAppointment,
+        lead: this.texts().common.messages.activatePushForAppointments,
+        confirm: yesCancel,
+        cancel: noKeep,
+        danger: true,
+      },
+    });
+  }
+}

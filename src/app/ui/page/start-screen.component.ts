@@ -1,0 +1,46 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+
+/** The first thing that a new user sees: logo, welcome, and below it what the page projects. */
+@Component({
+  selector: 'vylo-start-screen',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <div class="stage"><img src="/assets/img/logo-mark.svg" alt="Vylo" /></div>
+    <h1 [innerHTML]="title()"></h1>
+    <ng-content />
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      min-height: 100%;
+      padding: 0 var(--vylo-page-padding) var(--vylo-space-l);
+      background: linear-gradient(var(--vylo-color-primary-tint), var(--vylo-color-white) 55%);
+    }
+
+    .stage {
+      display: grid;
+      flex: 1;
+      place-items: center;
+      min-height: 12rem;
+      padding: var(--vylo-space-xl) 0;
+    }
+
+    img {
+      width: min(48%, 11.5rem);
+      padding: var(--vylo-space-xl);
+      border-radius: 50%;
+      background: var(--vylo-color-white);
+    }
+
+    h1 {
+      margin-bottom: var(--vylo-space-m);
+      font: var(--vylo-text-welcome);
+      overflow-wrap: break-word;
+    }
+  `,
+})
+export class StartScreenComponent {
+  /** Markup. */
+  readonly title = input('');
+}
