@@ -13,6 +13,7 @@ import { RoutingStateService } from '@vylo/core/navigation/routing-state.service
 import { environment } from '@vylo/core/settings/environment';
 import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
 import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
+import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
 import { filter } from 'rxjs/operators';
@@ -27,7 +28,7 @@ const LAUNCH_TIMEOUT = 1000;
   imports: [IonApp, IonRouterOutlet, StartFailureComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-app [class]="'plt-' + platform" [attr.lang]="language()">
+    <ion-app [class]="['plt-' + platform, theme()]" [attr.lang]="language()">
       @if (isReady()) {
         <ion-router-outlet />
       } @else if (!hasTexts()) {
@@ -41,6 +42,7 @@ export class AppComponent {
   private readonly state = this.store.selectSignal(selectAppState);
 
   protected readonly platform = inject(PLATFORM);
+  protected readonly theme = this.store.selectSignal(selectCoBrandingTheme);
   protected readonly isReady = this.store.selectSignal(selectAppReady);
   protected readonly hasTexts = computed(() => Boolean(this.state().translations));
   /** Stays through the moment in which a reset has emptied the profile. */

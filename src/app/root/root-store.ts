@@ -1,6 +1,11 @@
 import { type RouterReducerState, routerReducer } from '@ngrx/router-store';
 import type { ActionReducerMap, MetaReducer } from '@ngrx/store';
 import { type CoreState, coreFeature } from '@vylo/core/store/core.store';
+import {
+  type PushNotificationState,
+  pushNotificationFeature,
+} from '@vylo/analytics/public/push-notification.store';
+import { type LayoutState, layoutFeature } from '@vylo/home/public/layout.store';
 import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
 import { type LoginFasterState, loginFasterFeature } from '@vylo/identity/public/login-faster.store';
 import { type SharedAuthState, sharedAuthFeature } from '@vylo/identity/public/shared-auth.store';
@@ -15,6 +20,8 @@ export interface RootState {
   lockScreen: LockScreenState;
   loginFaster: LoginFasterState;
   profile: ProfileState;
+  layout: LayoutState;
+  pushNotification: PushNotificationState;
 }
 
 export const rootReducers: ActionReducerMap<RootState> = {
@@ -24,6 +31,8 @@ export const rootReducers: ActionReducerMap<RootState> = {
   lockScreen: lockScreenFeature.reducer,
   loginFaster: loginFasterFeature.reducer,
   profile: profileFeature.reducer,
+  layout: layoutFeature.reducer,
+  pushNotification: pushNotificationFeature.reducer,
 };
 
 export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];

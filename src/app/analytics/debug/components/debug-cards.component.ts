@@ -1,12 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { injectTexts } from '@vylo/core/texts/texts';
+import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
-import { ActionLinkComponent } from '@vylo/ui/cards/action-link.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import { DoctorDetailCardComponent } from '@vylo/ui/cards/doctor-detail-card.component';
 import { EducationComponent } from '@vylo/ui/cards/education.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -15,10 +16,10 @@ import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
 @Component({
   selector: 'vylo-debug-cards',
   imports: [
-    ActionLinkComponent,
     BookmarkComponent,
     ButtonComponent,
     CardComponent,
+    DoctorDetailCardComponent,
     EducationComponent,
     FeedbackComponent,
     LinkCardComponent,
@@ -35,6 +36,16 @@ export class DebugCardsComponent {
   protected readonly texts = injectTexts();
   protected readonly isFavorite = signal(false);
   protected readonly taps = signal(0);
+  protected readonly doctor: HealthProvider = {
+    id: '1',
+    type: 'ZR_PRACTITIONER',
+    practitioner: { name: 'Dr. med. Anna Muster', specialtyCodes: [] },
+    organization: {
+      name: 'Praxis am See',
+      phone: '0441234567',
+      address: { street: 'Seestrasse 1', postalCode: '8002', city: 'Zürich' },
+    },
+  };
   protected readonly labels: StatusLabel[] = [{ text: 'Neu', color: '-cobranding' }, { text: 'PDF' }];
 
   protected countTap(): void {

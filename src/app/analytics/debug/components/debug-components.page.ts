@@ -1,9 +1,12 @@
-import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
 import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
 import { DebugButtonsComponent } from './debug-buttons.component';
@@ -19,6 +22,7 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
   selector: 'vylo-debug-components',
   imports: [
     BackButtonComponent,
+    CloseButtonComponent,
     CollapseTitleDirective,
     DebugButtonsComponent,
     DebugChoicesComponent,
@@ -38,6 +42,12 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
   styleUrl: './debug-components.page.scss',
 })
 export class DebugComponentsPage {
+  private readonly store = inject(Store);
+
   protected readonly themes = ['default', 'tessan', 'duromel'];
-  protected readonly theme = signal('default');
+
+  /** Reaches modals, too. */
+  protected setTheme(name: string): void {
+    this.store.dispatch(LayoutActions.setDebugTheme({ theme: `insurance-${name}` }));
+  }
 }

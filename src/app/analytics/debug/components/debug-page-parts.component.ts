@@ -3,13 +3,26 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from '@vylo/ui/modals/confirm-modal.component';
+import { FeatureStartBodyComponent } from '@vylo/ui/page/feature-start-body.component';
+import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
 import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
+import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultFooterComponent } from '@vylo/ui/page/page-result-footer.component';
 import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 
 @Component({
   selector: 'vylo-debug-page-parts',
-  imports: [ButtonComponent, PageHeaderComponent, StartScreenComponent, StepBarComponent],
+  imports: [
+    ButtonComponent,
+    FeatureStartBodyComponent,
+    LegalAgreementComponent,
+    PageHeaderComponent,
+    PageResultContentComponent,
+    PageResultFooterComponent,
+    StartScreenComponent,
+    StepBarComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-page-parts.component.html',
   styleUrl: './debug-section.scss',

@@ -1,0 +1,24 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import type { ProviderAddress } from '@vylo/doctors/public/health-provider';
+import { getShortAddress } from '@vylo/doctors/public/provider-labels';
+import { ActionLinkComponent } from './action-link.component';
+
+@Component({
+  selector: 'vylo-address-action-link',
+  imports: [ActionLinkComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-action-link
+      icon="vylo-essential-location"
+      [linkText]="line()"
+      (linkClicked)="mapLinkClicked.emit({ address: line() })"
+    />
+  `,
+})
+export class AddressActionLinkComponent {
+  readonly address = input.required<ProviderAddress>();
+
+  readonly mapLinkClicked = output<{ address: string }>();
+
+  protected readonly line = computed(() => getShortAddress(this.address()));
+}

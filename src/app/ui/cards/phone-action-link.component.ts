@@ -1,0 +1,25 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
+import { ActionLinkComponent } from './action-link.component';
+
+/** Offers the call. */
+@Component({
+  selector: 'vylo-phone-action-link',
+  imports: [ActionLinkComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-action-link
+      icon="vylo-essential-phone"
+      [linkText]="number()"
+      [href]="'tel:' + number()"
+      (linkClicked)="phoneLinkClicked.emit()"
+    />
+  `,
+})
+export class PhoneActionLinkComponent {
+  readonly telephone = input.required<string>();
+
+  readonly phoneLinkClicked = output();
+
+  protected readonly number = computed(() => formatPhoneNumber(this.telephone()));
+}

@@ -1,0 +1,53 @@
+import { Injectable, inject } from '@angular/core';
+import { ModalPriority } from '@vylo/core/modals/app-modal-options';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { Observable } from 'rxjs';
+import { defaultIfEmpty, map } from 'rxjs/operators';
+import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
+
+interface Question {
+  title: string;
+  lead: string;
+  confirm: string;
+  cancel: string;
+}
+
+/** The questions that many pages ask. Only true is a yes. */
+@Injectable({ providedIn: 'root' })
+export class ModalHelperService {
+  private readonly modals = inject(ModalService);
+  private readonly texts = injectTexts();
+
+  openConfirmDiscardChanges(): Observable<boolean> {
+    const { title, unsavedChanges, discard, stay } = this.texts().common.modal.discardChanges;
+    return this.ask({ title, lead: unsavedChanges, confirm: discard, cancel: stay });
+  }
+
+  openConfirmCancelAppointment(): Observable<boolean> {
+    const { cancelAppointment, yesCancel, noKeep } = this.texts().common.actions;
+    const lead = this.texts().common.modal.cancelAppointment.areYouSureCancelAppointment;
+    return this.ask({ title: cancelAppointment, lead, confirm: yesCancel, cancel: noKeep });
+  }
+
+  openConfirmQuitProcess(): Observable<boolean> {
+    const { title, yourProgressWillNotBeSaved, quit, stay } = this.texts().common.modal.quitProcess;
+    return this.ask({ title, lead: yourProgressWillNotBeSaved, confirm: quit, cancel: stay });
+  }
+
+  /** At once, also from within a modal. */
+  private ask(question: Question): Observable<boolean> {
+    return this.modals
+      .openForResult<{ confirm?: true }>({
+        id: CONFIRM_MODAL_ID,
+        component: ConfirmModalComponent,
+        componentProps: { ...question, danger: true },
+        cssClass: 'popup',
+        priority: ModalPriority.BLOCKER,
+      })
+      .pipe(
+        map(({ data }) => data?.confirm === true),
+        defaultIfEmpty(false),
+      );
+  }
+}
