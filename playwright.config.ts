@@ -19,11 +19,15 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     locale: 'de-CH',
     timezoneId: 'Europe/Zurich',
+    contextOptions: { reducedMotion: 'reduce' },
     hasTouch: true,
     isMobile: true,
-    trace: 'retain-on-failure',
+    trace: 'on-first-retry',
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: await browserPath(), args: ['--no-sandbox'] },
+    launchOptions: {
+      executablePath: await browserPath(),
+      args: ['--no-sandbox', '--disable-gpu', '--disable-software-rasterizer'],
+    },
   },
   webServer: {
     command: `node --import tsx local/main.ts --port ${port} --app dist/journeys/browser`,
