@@ -25,10 +25,9 @@ import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
 import { AuthEffects } from './identity/session/auth.effects';
 import { AppComponent } from './root/app.component';
-import { AppEffects } from './root/app.effects';
 import { appInitializerFactory } from './root/app-initializer';
+import { rootEffects } from './root/root-effects';
 import { metaReducers, rootReducers } from './root/root-store';
-import { RouterEffects } from './root/router.effects';
 import { defineLinkElements } from './ui/rich-text/link-elements';
 
 registerLocaleData(localeDeCH);
@@ -47,7 +46,7 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([AppEffects, RouterEffects, AuthEffects, ModalEffects]),
+    EffectsModule.forRoot([...rootEffects, AuthEffects, ModalEffects]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,

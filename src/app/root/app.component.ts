@@ -4,12 +4,14 @@ import { Title } from '@angular/platform-browser';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
+import { DebugService } from '@vylo/analytics/public/debug.service';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { isDev } from '@vylo/core/settings/app-utils';
 import { environment } from '@vylo/core/settings/environment';
 import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
 import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
@@ -17,6 +19,7 @@ import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
 import { filter } from 'rxjs/operators';
+import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
 import { StartFailureComponent } from './start-failure.component';
 
@@ -25,7 +28,7 @@ const LAUNCH_TIMEOUT = 1000;
 
 @Component({
   selector: 'vylo-root',
-  imports: [IonApp, IonRouterOutlet, StartFailureComponent],
+  imports: [DebugMenuComponent, IonApp, IonRouterOutlet, StartFailureComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app [class]="['plt-' + platform, theme()]" [attr.lang]="language()">
@@ -33,6 +36,11 @@ const LAUNCH_TIMEOUT = 1000;
         <ion-router-outlet />
       } @else if (!hasTexts()) {
         <vylo-start-failure />
+      }
+      @if (isDev && debug.showDebugMenu()) {
+        @defer (on immediate) {
+          <vylo-debug-menu />
+        }
       }
     </ion-app>
   `,
@@ -43,6 +51,8 @@ export class AppComponent {
 
   protected readonly platform = inject(PLATFORM);
   protected readonly theme = this.store.selectSignal(selectCoBrandingTheme);
+  protected readonly debug = inject(DebugService);
+  protected readonly isDev = isDev();
   protected readonly isReady = this.store.selectSignal(selectAppReady);
   protected readonly hasTexts = computed(() => Boolean(this.state().translations));
   /** Stays through the moment in which a reset has emptied the profile. */

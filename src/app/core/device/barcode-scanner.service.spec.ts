@@ -24,15 +24,15 @@ const pressBack = () => {
 describe('barcode scanner', () => {
   const observer = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
 
-  beforeEach(() => {
+  beforeEach(async () => {
     vi.clearAllMocks();
     vi.mocked(BarcodeScanner.startScan).mockResolvedValue();
     TestBed.inject(BarcodeScannerService).startScan().subscribe(observer);
+    expect(isPageHidden()).toBe(true);
+    await vi.waitFor(() => expect(BarcodeScanner.startScan).toHaveBeenCalled());
   });
 
   it('gives the first result and brings the page back', async () => {
-    expect(isPageHidden()).toBe(true);
-    await vi.waitFor(() => expect(BarcodeScanner.startScan).toHaveBeenCalled());
     const scanned = vi.mocked(BarcodeScanner.addListener).mock.calls[0]?.[1] as (event: unknown) => void;
     scanned({ barcodes: [{ rawValue: '7680504110121' }] });
 

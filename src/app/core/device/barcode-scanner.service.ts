@@ -18,6 +18,8 @@ export class BarcodeScannerService {
   private readonly platform = inject(Platform);
   private readonly cancelled$ = new Subject<void>();
   private backButton: Subscription | undefined;
+  /** A scan that follows at once must not lose its camera to the end of the one before. */
+  private cameraStopped = Promise.resolve();
 
   readonly scannerViewStyleClass = 'qr-scanner';
 
@@ -26,7 +28,7 @@ export class BarcodeScannerService {
     return defer(() => {
       this.backButton = this.platform.backButton.subscribeWithPriority(10_000, () => this.cancelScan());
       this.hideWebView();
-      return plugin();
+      return this.cameraStopped.then(plugin);
     }).pipe(
       switchMap(({ BarcodeScanner }) =>
         pluginEvents<{ barcodes: { rawValue: string }[] }>(this.zone, async (listener) => {
@@ -41,7 +43,7 @@ export class BarcodeScannerService {
       takeUntil(this.cancelled$),
       finalize(() => {
         this.reset();
-        void this.stopCamera();
+        this.cameraStopped = this.stopCamera();
       }),
     );
   }

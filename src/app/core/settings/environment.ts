@@ -53,6 +53,10 @@ export const environment: Environment = {
     appHost: 'app.vylo.example',
     identityHost: 'login.vylo.example',
     urlScheme: 'ch.vylo.app',
-    webPage: 'https://vylo.example/app',
+  },
+  storePages: {
+    ios: 'https://apps.apple.com/ch/app/vylo/id1500000000',
+    android: 'https://play.google.com/store/apps/details?id=ch.vylo.app',
+    web: 'https://vylo.example/app',
   },
 };

@@ -1,3 +1,4 @@
+import type { PlatformName } from '@vylo/core/device/platform';
 import type { Language } from '@vylo/core/texts/language';
 
 /** The settings that a build fixes. One record for each target, see the files beside this one. */
@@ -42,5 +43,7 @@ export interface Environment {
   /** Empty in production builds: the address itself is a secret. */
   slackClipboardHook: string;
   /** Where links into the app come from. */
-  links: { appHost: string; identityHost: string; urlScheme: string; webPage: string };
+  links: { appHost: string; identityHost: string; urlScheme: string };
+  /** Where the newest version of the app is. */
+  storePages: Record<PlatformName, string>;
 }

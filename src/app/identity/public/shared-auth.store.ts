@@ -20,6 +20,8 @@ export const SharedAuthActions = {
     '[Shared Auth API] Auth0 Login Succeeded',
     props<{ response: TokenResponse }>(),
   ),
+  /** A login is complete: the profile is there. */
+  userAuthenticated: createAction('[Shared Auth] User Authenticated'),
   auth0ClientStateLoaded: createAction(
     '[Shared Auth] Auth0 Client State Loaded',
     props<{ auth0ClientState: Auth0ClientState }>(),

@@ -5,7 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
+import { DebugService } from '@vylo/analytics/public/debug.service';
 import { LayoutActions } from '@vylo/home/public/layout.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
 import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
@@ -22,6 +24,7 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
   selector: 'vylo-debug-components',
   imports: [
     BackButtonComponent,
+    ButtonComponent,
     CloseButtonComponent,
     CollapseTitleDirective,
     DebugButtonsComponent,
@@ -44,6 +47,7 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
 export class DebugComponentsPage {
   private readonly store = inject(Store);
 
+  protected readonly debug = inject(DebugService);
   protected readonly themes = ['default', 'tessan', 'duromel'];
 
   /** Reaches modals, too. */

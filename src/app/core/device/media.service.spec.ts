@@ -1,0 +1,56 @@
+import { TestBed } from '@angular/core/testing';
+import { FileOpener } from '@capacitor-community/file-opener';
+import { Filesystem } from '@capacitor/filesystem';
+import { firstValueFrom } from 'rxjs';
+import { MediaService } from './media.service';
+import { PLATFORM } from './platform';
+
+vi.mock('@capacitor-community/file-opener', () => ({ FileOpener: { open: vi.fn() } }));
+vi.mock('@capacitor/filesystem', () => ({
+  Directory: { Cache: 'CACHE', Data: 'DATA' },
+  Filesystem: { writeFile: vi.fn().mockResolvedValue({ uri: 'file:///cache/befund.pdf' }) },
+}));
+
+const base64 = btoa('Befund');
+
+describe('files on a phone', () => {
+  it('are written to the app’s own folder, whatever their name, and opened', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'android' }] });
+    await firstValueFrom(
+      TestBed.inject(MediaService).previewContent(base64, '../Befund 1/2.pdf', 'application/pdf'),
+    );
+    expect(Filesystem.writeFile).toHaveBeenCalledWith({
+      path: 'vylo-files/_Befund 1_2.pdf',
+      directory: 'CACHE',
+      data: base64,
+      recursive: true,
+    });
+    expect(FileOpener.open).toHaveBeenCalledWith({
+      filePath: 'file:///cache/befund.pdf',
+      contentType: 'application/pdf',
+      openWithDefault: true,
+    });
+  });
+});
+
+describe('files in a browser', () => {
+  const createObjectURL = vi.fn<(file: Blob) => string>(() => 'blob:file');
+  const revokeObjectURL = vi.fn();
+  const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
+
+  it.each([
+    { type: 'application/pdf', mayOpen: true, isDownloaded: false },
+    { type: 'application/pdf', mayOpen: false, isDownloaded: true },
+    { type: 'text/html', mayOpen: true, isDownloaded: true },
+    { type: 'image/svg+xml', mayOpen: true, isDownloaded: true },
+  ])('of type $type are downloaded: $isDownloaded', async ({ type, mayOpen, isDownloaded }) => {
+    Object.assign(URL, { createObjectURL, revokeObjectURL });
+    click.mockClear();
+    vi.spyOn(window, 'open').mockReturnValue(mayOpen ? window : null);
+    const content = new TextEncoder().encode('Befund');
+    await firstValueFrom(TestBed.inject(MediaService).previewBinaryContent(content, 'Befund', type));
+
+    expect(click).toHaveBeenCalledTimes(isDownloaded ? 1 : 0);
+    expect(await createObjectURL.mock.lastCall?.[0].text()).toBe('Befund');
+  });
+});

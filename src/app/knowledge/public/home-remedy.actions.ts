@@ -1,0 +1,3 @@
+import { createAction } from '@ngrx/store';
+
+export const openFeedbackFromHausmittel = createAction('[Lexikon] Open Hausmittel Feedback');

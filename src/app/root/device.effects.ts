@@ -1,0 +1,162 @@
+import { ErrorHandler, Injectable, inject } from '@angular/core';
+import { ToastController } from '@ionic/angular/toast-controller';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { BackButtonService } from '@vylo/core/device/back-button.service';
+import { ConnectionService } from '@vylo/core/device/connection.service';
+import { KeyboardService } from '@vylo/core/device/keyboard.service';
+import { NativeAppService } from '@vylo/core/device/native-app.service';
+import { NativeBiometricsService } from '@vylo/core/device/native-biometrics.service';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import * as CoreActions from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { EMPTY, type Observable, defer } from 'rxjs';
+import { catchError, concatMap, filter, map, switchMap, take, tap } from 'rxjs/operators';
+
+/** What the store and the device tell each other. */
+@Injectable()
+export class DeviceEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly app = inject(NativeAppService);
+  private readonly backButton = inject(BackButtonService);
+  private readonly biometrics = inject(NativeBiometricsService);
+  private readonly connection = inject(ConnectionService);
+  private readonly errors = inject(ErrorHandler);
+  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly keyboard = inject(KeyboardService);
+  private readonly notify = inject(NotifyService);
+  private readonly overlay = inject(LoadingOverlayService);
+  private readonly texts = injectTexts();
+  private readonly toasts = inject(ToastController);
+
+  readonly setConnectionStatus$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.allStoresReady),
+        take(1),
+        concatMap(() => this.attempt(() => this.connection.initConnectionListener())),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateContextInSentry$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.setConnectionStatusOnline, CoreActions.setConnectionStatusOffline),
+        map(({ type }) => type === CoreActions.setConnectionStatusOnline.type),
+        tap((isOnline) => {
+          logger.setContext('AppState', { isOnline });
+          logger.setReportingDisabled(!isOnline);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly registerBackButtonEvent$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.allStoresReady),
+        take(1),
+        tap(() => this.backButton.registerBackButtonEvent()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly showExitToast$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.showExitToast),
+        concatMap(() => this.attempt(() => this.showExitToast())),
+      ),
+    { dispatch: false },
+  );
+
+  readonly exitApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.exitApp),
+        concatMap(() => this.attempt(() => this.app.exit())),
+      ),
+    { dispatch: false },
+  );
+
+  readonly notifySuccess$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.notifySuccess),
+        tap(({ message, duration }) => this.notify.notifySuccess(message, duration)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly notifyError$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.notifyError),
+        tap(({ message, duration }) => this.notify.notifyError(message, duration)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly closeKeyboard$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.closeKeyboard),
+        concatMap(() => this.attempt(() => this.keyboard.hide())),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openLoadingSpinnerOverlay = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.openLoadingSpinnerOverlay),
+        concatMap(({ options }) => this.attempt(() => this.overlay.show(options))),
+      ),
+    { dispatch: false },
+  );
+
+  readonly closeLoadingSpinnerOverlay = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.closeLoadingSpinnerOverlay),
+        tap(() => this.overlay.hideSilently()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly updateLockscreenStatus$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        CoreActions.allStoresReady,
+        CoreActions.appResumedBeforeUnlock,
+        SharedAuthActions.userAuthenticated,
+      ),
+      filter(() => this.isNative),
+      switchMap(() => this.attempt(() => this.biometrics.hasScreenLock())),
+      map((status) => CoreActions.updateLockscreenStatus({ status })),
+    ),
+  );
+
+  private async showExitToast(): Promise<void> {
+    const toast = await this.toasts.create({
+      message: this.texts().common.messages.pressOnceMoreToExit,
+      color: 'dark',
+      duration: this.backButton.timePeriodToExit,
+    });
+    await toast.present();
+  }
+
+  /** What the device refuses is reported and ends there. */
+  private attempt<T>(work: () => Promise<T>): Observable<T> {
+    return defer(work).pipe(
+      catchError((error: unknown) => {
+        this.errors.handleError(error);
+        return EMPTY;
+      }),
+    );
+  }
+}

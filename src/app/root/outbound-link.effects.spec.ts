@@ -1,0 +1,128 @@
+import { type Provider, importProvidersFrom } from '@angular/core';
+import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
+import { Platform } from '@ionic/angular/platform';
+import { EffectsModule } from '@ngrx/effects';
+import { AppLauncherService } from '@vylo/core/device/app-launcher.service';
+import { MediaService } from '@vylo/core/device/media.service';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import {
+  inAppBrowserOpen,
+  openExternalAppOrStore,
+  openExternalDynamicLink,
+  openMapsApp,
+} from '@vylo/core/store/core.actions';
+import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
+import { openSymptomcheckerResultFeedback } from '@vylo/symptomchecker/public/feedback.actions';
+import { throwError } from 'rxjs';
+import { TEXTS, setUpApp } from '../../testing/app';
+import { OutboundLinkEffects } from './outbound-link.effects';
+
+describe('ways out of the app', () => {
+  const notifyError = vi.fn();
+  let open: ReturnType<typeof vi.fn>;
+
+  const setUp = (...providers: Provider[]) =>
+    setUpApp([
+      { provide: NotifyService, useValue: { notifyError } },
+      ...providers,
+      importProvidersFrom(EffectsModule.forFeature([OutboundLinkEffects])),
+    ]).store;
+
+  beforeEach(() => {
+    vi.clearAllMocks();
+    open = vi.spyOn(window, 'open').mockReturnValue(null) as never;
+    vi.spyOn(logger, 'error').mockReturnValue();
+  });
+
+  it.each([
+    { device: 'ios', sheet: ['openInAppleMaps', 'openInGoogleMaps', 'cancel'] },
+    { device: 'desktop', sheet: ['openInAppleMaps', 'openInGoogleMaps', 'cancel'] },
+    { device: 'android', sheet: ['openInGoogleMaps', 'cancel'] },
+  ] as const)('offers the maps that $device has', async ({ device, sheet }) => {
+    const create = vi.fn().mockResolvedValue({ present: vi.fn() });
+    const store = setUp(
+      { provide: ActionSheetController, useValue: { create } },
+      { provide: Platform, useValue: { is: (name: string) => name === device } },
+    );
+    store.dispatch(openMapsApp({ address: 'Müller & Co, Bahnhofstrasse 1, 8001 Zürich' }));
+
+    await vi.waitFor(() => expect(create).toHaveBeenCalled());
+
+    const { buttons } = create.mock.calls[0]?.[0] as { buttons: { text: string; handler?: () => void }[] };
+    expect(buttons.map(({ text }) => text)).toEqual(sheet.map((key) => TEXTS.common.actions[key]));
+    buttons.at(-2)?.handler?.();
+    expect(open.mock.calls[0]?.[0]).toBe(
+      'https://www.google.com/maps/search/?api=1&query=Müller %26 Co, Bahnhofstrasse 1, 8001 Zürich',
+    );
+  });
+
+  it('says so when a page cannot be opened', async () => {
+    const store = setUp();
+    store.dispatch(inAppBrowserOpen({ url: 'mailto:help@vylo.example' }));
+    store.dispatch(inAppBrowserOpen({ url: 'https://vylo.example' }));
+    await vi.waitFor(() => expect(notifyError).toHaveBeenCalledTimes(2));
+    expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.inAppBrowserLoadError);
+  });
+
+  it('fills the feedback form with what is known of the assessment', () => {
+    setUp().dispatch(
+      openSymptomcheckerResultFeedback({
+        assessment: {
+          id: 'a1',
+          createDate: '05.03.2026 14:30',
+          assessment: { decisions: { decisionItem1: { decisionCode: 'today' }, decisionItems2: [] } },
+        },
+      }),
+    );
+    expect(open.mock.calls[0]?.[0]).toBe(
+      `${TEXTS.common.service.url.feedbackGoogleForms.symptomcheckerEnd}&entry.1071240945=a1` +
+        '&entry.1569692040=05.03.2026_14:30:00&entry.493093737=today&entry.1821312781=',
+    );
+  });
+
+  it.each([
+    { platform: 'ios', isInstalled: true, opened: 'mytessan://', store: undefined },
+    { platform: 'android', isInstalled: false, opened: 'ch.tessan.mytessan', store: /play\.google/ },
+    { platform: 'web', isInstalled: false, opened: undefined, store: undefined },
+  ])(
+    'opens a partner app or its store page on $platform',
+    async ({ platform, isInstalled, opened, store }) => {
+      const launch = vi.fn().mockResolvedValue(isInstalled);
+      setUp(
+        { provide: PLATFORM, useValue: platform },
+        { provide: AppLauncherService, useValue: { open: launch } },
+      ).dispatch(openExternalAppOrStore.openMyTessan());
+      await new Promise((resolve) => setTimeout(resolve));
+
+      expect(launch.mock.calls[0]?.[0]).toBe(opened);
+      if (store) expect(open.mock.calls[0]?.[0]).toMatch(store);
+      else expect(open).not.toHaveBeenCalled();
+    },
+  );
+
+  it('opens the health coach on phones only', () => {
+    setUp({ provide: PLATFORM, useValue: 'ios' }).dispatch(openExternalDynamicLink.openCorisalQuestions());
+    expect(open.mock.calls[0]?.[0]).toMatch(/\/vylo\/dossier$/);
+  });
+
+  it('says so when the calendar refuses an appointment', () => {
+    const openFileFromContent = vi.fn(() => throwError(() => new Error('no calendar')));
+    setUp({ provide: MediaService, useValue: { openFileFromContent } }).dispatch(
+      PharmacyAppointmentActions.createCalendarEvent({
+        title: 'Impfung',
+        startDate: new Date(),
+        endDate: new Date(),
+        filePrefix: 'pharmacy-appointment',
+      }),
+    );
+    expect(openFileFromContent).toHaveBeenCalledWith(
+      expect.stringContaining('SUMMARY:Impfung'),
+      'pharmacy-appointment-appointment.ics',
+      'text/calendar',
+      true,
+    );
+    expect(notifyError).toHaveBeenCalledWith(TEXTS.telemedicine.book.addCalendar.errors.eventNotAdded);
+  });
+});

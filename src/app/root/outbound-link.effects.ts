@@ -1,0 +1,183 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { buildIcsCalendar } from '@vylo/core/dates/ics-calendar';
+import { AppLauncherService } from '@vylo/core/device/app-launcher.service';
+import { FileConstants } from '@vylo/core/device/file-constants';
+import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
+import { MediaService } from '@vylo/core/device/media.service';
+import { openOutside } from '@vylo/core/device/open-outside';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import * as CoreActions from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { openFeedbackFromHausmittel } from '@vylo/knowledge/public/home-remedy.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
+import {
+  type AssessedSymptoms,
+  openFeedbackSymptomchecker,
+  openSymptomcheckerResultFeedback,
+} from '@vylo/symptomchecker/public/feedback.actions';
+import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
+import { EMPTY, defer } from 'rxjs';
+import { catchError, concatMap, map, switchMap, tap } from 'rxjs/operators';
+import { DuromelAppLinks, HEALTH_COACH_PAGE, MyTessanAppLinks, linksFor } from './partner-links';
+
+const { openMyTessan, openDuromel } = CoreActions.openExternalAppOrStore;
+const { openCorisal, openCorisalQuestions } = CoreActions.openExternalDynamicLink;
+
+/** Ways out of the app: web pages, maps, the calendar, apps of partners. */
+@Injectable()
+export class OutboundLinkEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly launcher = inject(AppLauncherService);
+  private readonly media = inject(MediaService);
+  private readonly notify = inject(NotifyService);
+  private readonly platform = inject(PLATFORM);
+  private readonly device = inject(Platform);
+  private readonly injector = inject(Injector);
+  private readonly texts = injectTexts();
+
+  readonly inAppBrowserOpen$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.inAppBrowserOpen, CoreActions.openRozaDoror),
+        switchMap(({ url }) =>
+          defer(() => this.browser.open(url)).pipe(
+            catchError((error: unknown) => {
+              logger.error('inAppBrowserLoadError', error);
+              void this.notify.notifyError(this.texts().common.error.inAppBrowserLoadError);
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openFeedbackGoogleFormsAuthInAppBrowser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.openFeedback, openFeedbackSymptomchecker, openFeedbackFromHausmittel),
+      map(() =>
+        CoreActions.inAppBrowserOpen({ url: this.texts().common.service.url.feedbackGoogleForms.auth }),
+      ),
+    ),
+  );
+
+  readonly openFeedbackGoogleFormsSymptomcheckerInAppBrowser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(openSymptomcheckerResultFeedback),
+      map(({ assessment }) => {
+        const form = this.texts().common.service.url.feedbackGoogleForms.symptomcheckerEnd;
+        return CoreActions.inAppBrowserOpen({ url: form + answersOf(assessment) });
+      }),
+    ),
+  );
+
+  readonly openMapsApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.openMapsApp),
+        concatMap(({ address }) => this.showMapsSheet(address)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly createCalendarEvent$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(TelemedicineActions.createCalendarEvent, PharmacyAppointmentActions.createCalendarEvent),
+        concatMap(({ title, startDate, endDate, filePrefix }) =>
+          this.media
+            .openFileFromContent(
+              buildIcsCalendar(title, startDate, endDate),
+              `${filePrefix}-appointment.ics`,
+              FileConstants.MimeType.ICS,
+              true,
+            )
+            .pipe(
+              catchError((error: unknown) => {
+                logger.error(`${filePrefix}createEventCalendar failed`, error);
+                const { eventNotAdded } = this.texts().telemedicine.book.addCalendar.errors;
+                void this.notify.notifyError(eventNotAdded);
+                return EMPTY;
+              }),
+            ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openExternalAppOrStore$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(openMyTessan, openDuromel),
+        concatMap(({ type }) =>
+          this.openAppOrStore(type === openMyTessan.type ? MyTessanAppLinks : DuromelAppLinks),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openExternalDynamicLinkApp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(openCorisal, openCorisalQuestions),
+        tap(({ type }) => {
+          if (this.platform === 'web') return;
+          openOutside(type === openCorisal.type ? HEALTH_COACH_PAGE : `${HEALTH_COACH_PAGE}/dossier`);
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  private async showMapsSheet(address: string): Promise<void> {
+    const { openInAppleMaps, openInGoogleMaps, cancel } = this.texts().common.actions;
+    const place = escapeSeparators(address);
+    const apple = {
+      text: openInAppleMaps,
+      role: 'destructive',
+      handler: () => openOutside(`https://maps.apple.com/?q=${place}`),
+    };
+    const google = {
+      text: openInGoogleMaps,
+      role: 'destructive',
+      handler: () => openOutside(`https://www.google.com/maps/search/?api=1&query=${place}`),
+    };
+    const hasAppleMaps = this.device.is('ios') || this.device.is('desktop');
+    const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
+    const sheet = await this.injector.get(ActionSheetController).create({
+      header: address,
+      buttons: [...(hasAppleMaps ? [apple] : []), google, { text: cancel, role: 'cancel' }],
+    });
+    await sheet.present();
+  }
+
+  private async openAppOrStore(links: typeof MyTessanAppLinks): Promise<void> {
+    if (this.platform === 'web') return;
+    const { appUrl, storeUrl } = linksFor(this.platform, links);
+    try {
+      if (!(await this.launcher.open(appUrl))) openOutside(storeUrl);
+    } catch (error) {
+      logger.error('Failed to open external App', error);
+    }
+  }
+}
+
+/** The fields of the form that are filled in already. */
+function answersOf({ id, createDate, assessment: { decisions } }: AssessedSymptoms): string {
+  // 05.03.2026 14:30 as 05.03.2026_14:30:00
+  const created = createDate.replace(/^(\S+) (\d\d:\d\d)$/, '$1_$2:00');
+  return [
+    `&entry.1071240945=${id}`,
+    `&entry.1569692040=${created}`,
+    `&entry.493093737=${decisions.decisionItem1?.decisionCode ?? ''}`,
+    `&entry.1821312781=${decisions.decisionItems2?.[0]?.decisionCode ?? ''}`,
+  ].join('');
+}
+
+/** What would end the address early. The rest goes as it is written. */
+const escapeSeparators = (text: string): string => text.replace(/[%&#+]/g, encodeURIComponent);

@@ -1,0 +1,70 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { TranslationService } from '@vylo/core/texts/translation.service';
+import { firstValueFrom, of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../testing/app';
+import { ResetEffects } from './reset.effects';
+
+const PROVIDERS = [
+  { provide: TranslationService, useValue: { load: () => of(TEXTS) } },
+  importProvidersFrom(EffectsModule.forFeature([ResetEffects])),
+];
+
+const kept = { 'app-already-opened': 'true', 'feature-toggle': '{"a":true}', 'tracking-opt-in': 'false' };
+
+describe('reset', () => {
+  it.each([
+    {
+      what: 'a logout keeps what helps at the next login',
+      isFullReset: false,
+      left: {
+        ...kept,
+        'preview-mode': 'false',
+        'remember-me': '{"email":"a@b.ch"}',
+        'biometric-login': '{"enabled":false,"doNotAskAgain":true}',
+      },
+    },
+    {
+      what: 'a full reset keeps nothing of the user',
+      isFullReset: true,
+      left: { ...kept, 'preview-mode': 'true' },
+    },
+  ])('$what', async ({ isFullReset, left }) => {
+    localStorage.clear();
+    const { store } = setUpApp(PROVIDERS);
+    const storage = TestBed.inject(StorageService);
+    await storage.setJSON(StorageKey.FEATURE_TOGGLE, { a: true });
+    await storage.setJSON(StorageKey.REMEMBER_ME, { email: 'a@b.ch' });
+    await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: true });
+    await storage.setJSON(StorageKey.LAYOUT, { personal: true });
+    await storage.setSecure(StorageKey.USER_DATA, 'personal');
+
+    const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
+    store.dispatch(resetApp({ isFullReset, forwardTo: { path: ['auth/login'] } }));
+    expect((await left$).path).toEqual(['auth/login']);
+
+    const stored = Object.entries(localStorage).map(([key, value]) => [
+      key.replace('CapacitorStorage.', ''),
+      value,
+    ]);
+    expect(Object.fromEntries(stored)).toEqual(left);
+    expect(await storage.getSecure(StorageKey.USER_DATA)).toBeNull();
+  });
+
+  it('does not stop half-way at a damaged value', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    localStorage.setItem(`CapacitorStorage.${StorageKey.BIOMETRIC_LOGIN}`, '{damaged');
+    const { store } = setUpApp(PROVIDERS);
+    const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
+    store.dispatch(resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } }));
+    await left$;
+    expect(localStorage.getItem(`CapacitorStorage.${StorageKey.BIOMETRIC_LOGIN}`)).toContain(
+      '"enabled":false',
+    );
+  });
+});

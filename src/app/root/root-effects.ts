@@ -1,0 +1,30 @@
+import { AppEffects } from './app.effects';
+import { BarcodeEffects } from './barcode.effects';
+import { DeviceEffects } from './device.effects';
+import { FilesEffects } from './files.effects';
+import { LanguageEffects } from './language.effects';
+import { LookEffects } from './look.effects';
+import { OutboundLinkEffects } from './outbound-link.effects';
+import { ResetEffects } from './reset.effects';
+import { RouterEffects } from './router.effects';
+import { AppStatusEffects } from './status/app-status.effects';
+import { StatusModalEffects } from './status/status-modal.effects';
+import { TranslationEffects } from './translation.effects';
+import { UserContextEffects } from './user-context.effects';
+
+/** What the app does of itself, whatever the screen. Features bring their own effects. */
+export const rootEffects = [
+  AppEffects,
+  AppStatusEffects,
+  BarcodeEffects,
+  DeviceEffects,
+  FilesEffects,
+  LanguageEffects,
+  LookEffects,
+  OutboundLinkEffects,
+  ResetEffects,
+  RouterEffects,
+  StatusModalEffects,
+  TranslationEffects,
+  UserContextEffects,
+];

@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import type { RichText } from '@vylo/core/content/content.types';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
+import { AppStoreLinkDirective } from './app-store-link.directive';
+
+/** This version no longer works. There is no way past this message but the update. */
+@Component({
+  selector: 'vylo-app-force-update',
+  imports: [AppStoreLinkDirective, ButtonComponent, ContentfulRtToHtmlPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <header>
+      <h2>{{ texts().app.update.updateRequiredTitle }}</h2>
+    </header>
+    <div class="message" [innerHTML]="minVersionMessage() | contentfulRtToHtml"></div>
+    <vylo-button vyloAppStoreLink [buttonText]="texts().app.update.loadUpdate" />
+  `,
+  styleUrl: './status-modal.scss',
+})
+export class AppForceUpdateComponent {
+  protected readonly texts = injectTexts();
+
+  readonly minVersionMessage = input.required<RichText>();
+}
