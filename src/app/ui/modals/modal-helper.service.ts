@@ -6,14 +6,17 @@ import type { Observable } from 'rxjs';
 import { defaultIfEmpty, map } from 'rxjs/operators';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
 
-interface Question {
+export interface Question {
   title: string;
   lead: string;
+  /** Caption of the button that means yes. */
   confirm: string;
   cancel: string;
+  /** Something gets lost. */
+  danger?: boolean;
 }
 
-/** The questions that many pages ask. Only true is a yes. */
+/** Asks before something is done. Every answer is one flag, and only true is a yes. */
 @Injectable({ providedIn: 'root' })
 export class ModalHelperService {
   private readonly modals = inject(ModalService);
@@ -21,28 +24,29 @@ export class ModalHelperService {
 
   openConfirmDiscardChanges(): Observable<boolean> {
     const { title, unsavedChanges, discard, stay } = this.texts().common.modal.discardChanges;
-    return this.ask({ title, lead: unsavedChanges, confirm: discard, cancel: stay });
+    return this.ask({ title, lead: unsavedChanges, confirm: discard, cancel: stay, danger: true });
   }
 
   openConfirmCancelAppointment(): Observable<boolean> {
     const { cancelAppointment, yesCancel, noKeep } = this.texts().common.actions;
     const lead = this.texts().common.modal.cancelAppointment.areYouSureCancelAppointment;
-    return this.ask({ title: cancelAppointment, lead, confirm: yesCancel, cancel: noKeep });
+    return this.ask({ title: cancelAppointment, lead, confirm: yesCancel, cancel: noKeep, danger: true });
   }
 
   openConfirmQuitProcess(): Observable<boolean> {
     const { title, yourProgressWillNotBeSaved, quit, stay } = this.texts().common.modal.quitProcess;
-    return this.ask({ title, lead: yourProgressWillNotBeSaved, confirm: quit, cancel: stay });
+    return this.ask({ title, lead: yourProgressWillNotBeSaved, confirm: quit, cancel: stay, danger: true });
   }
 
   /** At once, also from within a modal. */
-  private ask(question: Question): Observable<boolean> {
+  ask(question: Question): Observable<boolean> {
     return this.modals
       .openForResult<{ confirm?: true }>({
         id: CONFIRM_MODAL_ID,
         component: ConfirmModalComponent,
-        componentProps: { ...question, danger: true },
+        componentProps: question,
         cssClass: 'popup',
+        htmlAttributes: { 'aria-label': question.title },
         priority: ModalPriority.BLOCKER,
       })
       .pipe(
