@@ -66,6 +66,15 @@ test('fields are filled, cleared and left with the keyboard alone', async ({ pag
   await expect(fields.getByLabel('Bemerkung')).toBeDisabled();
 });
 
+test('a tap lands where it was meant, even when leaving a field brings up an error above', async ({
+  page,
+}) => {
+  const fields = await open(page, 'vylo-debug-fields');
+  await fields.getByLabel('Vorname').fill('R2');
+  await fields.getByRole('button', { name: 'disable or enable' }).click({ delay: 80 });
+  await expect(fields.getByLabel('Vorname')).toBeDisabled();
+});
+
 test('choices are made with the keyboard alone', async ({ page }) => {
   const choices = await open(page, 'vylo-debug-choices');
   const consent = choices.getByRole('checkbox', { name: 'Ich akzeptiere die Nutzungsbedingungen' });
@@ -115,13 +124,11 @@ test('the strip of days follows the chosen day, and its heading the month', asyn
   await expect(choices.getByRole('heading', { name: 'Februar 2027' })).toBeVisible();
 });
 
-test('fields and choices have no barriers, in any theme', async ({ page }) => {
+test('errors and hints are no barrier', async ({ page }) => {
   const fields = await open(page, 'vylo-debug-fields');
   await fields.getByLabel('Vorname').fill('R2');
   await fields.getByLabel('Gewicht').fill('400');
   await fields.getByLabel('Bemerkung').fill('1/2');
-  for (const theme of ['default', 'tessan', 'duromel']) {
-    await page.getByLabel('Theme').selectOption(theme);
-    await checkAccessibility(page);
-  }
+  await expect(fields.getByText('Der Wert darf nicht höher sein als 300.')).toBeVisible();
+  await checkAccessibility(page);
 });

@@ -8,6 +8,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { trackingLabelFromElement } from '@vylo/analytics/public/ui-event-tracking';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackSelection } from './track-selection';
@@ -19,12 +20,13 @@ import { trackSelection } from './track-selection';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <input
+      #box
       type="checkbox"
       [checked]="isChecked()"
       [disabled]="field.isDisabled()"
       [attr.aria-labelledby]="field.id"
       (click)="$event.stopPropagation()"
-      (change)="flip()"
+      (change)="flip(); box.checked = isChecked()"
     />
     @if (icon(); as icon) {
       <vylo-icon [name]="icon" />
@@ -67,7 +69,7 @@ export class CheckboxComponent {
     trackSelection({
       element: this.host,
       event: 'checkbox_select',
-      label: this.trackingLabel() || this.label() || this.host.textContent.trim(),
+      label: this.trackingLabel() || this.label() || trackingLabelFromElement(this.host),
       isActive: isChecked,
     });
   }

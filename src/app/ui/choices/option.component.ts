@@ -7,6 +7,7 @@ import {
   input,
   output,
 } from '@angular/core';
+import { trackingLabelFromElement } from '@vylo/analytics/public/ui-event-tracking';
 import { trackSelection } from './track-selection';
 
 /** An answer as a button. Who shows it says whether it is selected. */
@@ -41,7 +42,7 @@ export class OptionComponent {
     trackSelection({
       element: this.host,
       event: 'radio_select',
-      label: this.label() || this.host.textContent.trim(),
+      label: this.label() || trackingLabelFromElement(this.host),
     });
   }
 }

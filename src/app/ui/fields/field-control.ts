@@ -1,6 +1,7 @@
 import {
   type AfterContentChecked,
   Directive,
+  PendingTasks,
   booleanAttribute,
   computed,
   inject,
@@ -11,6 +12,7 @@ import {
 import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
 import { UNCONTROLLED, controlStatus } from './control-status';
 
+const TAP_IN_MS = 150;
 let count = 0;
 
 /**
@@ -20,6 +22,7 @@ let count = 0;
 @Directive()
 export class FieldControl<T> implements ControlValueAccessor, AfterContentChecked {
   private readonly formControl = inject(NgControl, { self: true, optional: true });
+  private readonly pendingTasks = inject(PendingTasks);
   private readonly isDisabledByForm = signal(false);
   private readonly hasFirstBlur = signal(false);
   private tellValue: (value: T) => void = () => undefined;
@@ -58,9 +61,15 @@ export class FieldControl<T> implements ControlValueAccessor, AfterContentChecke
     this.tellTouched();
   }
 
+  /** Errors move what lies below them: the tap that ended the visit has to land first. */
   leave(): void {
-    if (this.control()?.dirty) this.hasFirstBlur.set(true);
     this.touch();
+    if (this.hasFirstBlur() || !this.control()?.dirty) return;
+    const done = this.pendingTasks.add();
+    setTimeout(() => {
+      this.hasFirstBlur.set(true);
+      done();
+    }, TAP_IN_MS);
   }
 
   writeValue(value: T | null | undefined): void {

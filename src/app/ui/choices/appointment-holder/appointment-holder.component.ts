@@ -104,7 +104,7 @@ export class AppointmentHolderComponent implements ControlValueAccessor, Validat
   /** The fields inside answer to what is written; none of that goes back to the caller. */
   writeValue(value: Partial<AppointmentHolderValue> | null): void {
     this.isWriting = true;
-    this.form.setValue({ ...EMPTY, ...value });
+    this.form.patchValue({ ...EMPTY, ...value });
     this.isWriting = false;
   }
 
