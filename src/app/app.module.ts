@@ -14,12 +14,13 @@ import { BrowserModule } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { EffectsModule } from '@ngrx/effects';
+import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
 import { StoreModule } from '@ngrx/store';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { AppRoutingModule } from './app-routing.module';
 import { ApiInterceptor } from './core/http/api.interceptor';
+import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
@@ -68,6 +69,7 @@ registerLocaleData(localeDeCH);
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
+    { provide: EFFECTS_ERROR_HANDLER, useValue: keepEffectAlive },
     { provide: LOCALE_ID, useValue: 'de-CH' },
   ],
   bootstrap: [AppComponent],

@@ -1,0 +1,37 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+export interface ErrorDetails {
+  error: unknown;
+  extra: Record<string, unknown>;
+}
+
+/** Addresses say where something happened; what people searched for there is theirs. */
+export const withoutQuery = (text: string): string => text.replace(/[?#]\S*?(?=:?(\s|$))/g, '');
+
+/** What may be reported of something that was thrown: of an answer of a server no more than its code and message. */
+export function errorDetails(thrown: unknown): ErrorDetails {
+  // What a promise was rejected with arrives wrapped.
+  const data = thrown instanceof Error && 'rejection' in thrown ? thrown.rejection : thrown;
+  if (!(data instanceof HttpErrorResponse)) return { error: data, extra: {} };
+
+  const message = withoutQuery(data.message);
+  const body: unknown = data.error;
+  return {
+    error: body instanceof Error ? body : (body instanceof ErrorEvent && body.message) || message,
+    extra: {
+      handler: 'HttpErrorResponseHandler',
+      httpErrorResponse: {
+        status: data.status,
+        message,
+        url: withoutQuery(data.url ?? ''),
+        ...codeAndReason(body),
+      },
+    },
+  };
+}
+
+function codeAndReason(body: unknown): { code?: unknown; reason?: unknown } {
+  if (typeof body !== 'object' || body === null) return {};
+  const { code, message } = body as { code?: unknown; message?: unknown };
+  return { code, reason: message };
+}
