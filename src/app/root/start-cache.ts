@@ -59,9 +59,8 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
  * but must not write over it.
  */
 async function readUserData(storage: StorageService): Promise<{ stored: unknown; isReadable: boolean }> {
-  const read = () => storage.readSecureJSON(StorageKey.USER_DATA);
   try {
-    return { stored: await read().catch(read), isReadable: true };
+    return { stored: await storage.readSecureJSON(StorageKey.USER_DATA), isReadable: true };
   } catch (error) {
     logger.error('User data cannot be read', error);
     return { stored: null, isReadable: false };

@@ -1,4 +1,4 @@
-import { contentTitle, slugify, tableOfContents } from './content-helpers';
+import { contentTitle, filterBySearchTerm, slugify, tableOfContents } from './content-helpers';
 import type { OptionalRichText } from './content.types';
 
 const heading = (level: number, value: string) => ({
@@ -33,4 +33,20 @@ describe('documents', () => {
   it('may be missing', () => {
     expect([contentTitle({}), tableOfContents({})]).toEqual(['', []]);
   });
+});
+
+it.each([
+  ['', ['1', '2']],
+  ['thym', ['1']],
+  ['HALSWEH  tee', ['2']],
+  ['quendel', ['1']],
+  ['hälsweh', ['1', '2']],
+  ['zwiebel', []],
+])('home remedies for "%s"', (term, ids) => {
+  const remedy = { imageUrl: undefined, wirkt_gegen: ['Halsweh'] };
+  const rows = [
+    { ...remedy, id: '1', titel: 'Thymian', synonyme: ['Quendel'] },
+    { ...remedy, id: '2', titel: 'Salbeitee', synonyme: [] },
+  ];
+  expect(filterBySearchTerm(rows, term).map(({ id }) => id)).toEqual(ids);
 });

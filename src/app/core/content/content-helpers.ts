@@ -1,3 +1,4 @@
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { ContentAsset, HausmittelSearchEntry, OptionalRichText } from './content.types';
 
 interface RichTextNode {
@@ -23,6 +24,19 @@ export function pickByIds<Item extends { id: string }>(
   ids: readonly string[] | undefined,
 ): Item[] {
   return items?.filter(({ id }) => ids?.includes(id)) ?? [];
+}
+
+/** Rows in which every word of the term occurs, as the start or a part of a word. */
+export function filterBySearchTerm(
+  rows: readonly HausmittelSearchEntry[] | undefined,
+  term: string,
+): HausmittelSearchEntry[] {
+  const words = normalizeForSearch(term).split(/\s+/);
+  const matches = ({ titel, synonyme, wirkt_gegen }: HausmittelSearchEntry) => {
+    const text = normalizeForSearch([titel, ...synonyme, ...wirkt_gegen].join(' '));
+    return words.every((word) => text.includes(word));
+  };
+  return rows?.filter(matches) ?? [];
 }
 
 export function toListItems(

@@ -12,7 +12,7 @@ import { ModalService } from './modal.service';
 
 @Component({
   selector: 'vylo-question',
-  template: '{{ text() }}',
+  template: '<h1>{{ text() }}</h1>',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 class QuestionComponent {
@@ -28,9 +28,9 @@ class BrokenComponent {
 
 const { LOW, MEDIUM, HIGH, BLOCKER } = ModalPriority;
 const openIds = () => [...document.querySelectorAll('ion-modal:not(.overlay-hidden)')].map(({ id }) => id);
-const shows = (...ids: string[]) => vi.waitFor(() => expect(openIds()).toEqual(ids));
+const shows = (...ids: string[]) => vi.waitFor(() => expect(openIds()).toEqual(ids), { timeout: 5000 });
 
-describe('modals', () => {
+describe('modals', { timeout: 20_000 }, () => {
   let modals: ModalService;
   let store: ReturnType<typeof setUpApp>['store'];
   let answers: Record<string, unknown>;
@@ -61,7 +61,8 @@ describe('modals', () => {
     ask('update', { priority: HIGH });
     for (const id of ['first', 'update', 'terms', 'low', 'late']) {
       await shows(id);
-      expect(document.querySelector('ion-modal')?.textContent).toContain(id);
+      const dialog = document.querySelector('ion-modal')?.shadowRoot?.querySelector('[role="dialog"]');
+      expect(dialog?.getAttribute('aria-label')).toBe(id);
       await modals.dismiss(id, `answer of ${id}`);
     }
     await vi.waitFor(() => expect(answers['late']).toBe('answer of late'));

@@ -127,6 +127,7 @@ export class ModalService {
   ): Promise<OverlayEventDetail | undefined> {
     const isClosed = options.immediateResult ? modal.onWillDismiss() : modal.onDidDismiss();
     const backButton = this.takeBackButton(options);
+    modal.addEventListener('ionModalWillPresent', () => nameAfterHeading(modal), { once: true });
     this.setFooterHeightVar(modal);
     this.dispatchUserInteractionEvent(modal, options, 'modal_display');
     try {
@@ -181,6 +182,12 @@ const ignore = (): void => undefined;
 
 function logOpenFailure({ id }: AppModalOptions, error: unknown): undefined {
   logger.error(`Failed to open modal with id '${id}'`, error);
+}
+
+/** Screen readers announce a dialog by its name. */
+function nameAfterHeading(modal: HTMLIonModalElement): void {
+  const heading = modal.querySelector('h1, h2, ion-title')?.textContent?.trim();
+  if (heading) modal.shadowRoot?.querySelector('[role="dialog"]')?.setAttribute('aria-label', heading);
 }
 
 async function forceClose(modal: HTMLIonModalElement): Promise<void> {

@@ -46,9 +46,10 @@ export const environment: Environment = {
     applicationId: key('booking-widget'),
     tokenPrefix: key('booking-widget-prefix'),
   },
+  hotlines: { kuravo: key('hotline-kuravo'), kidsLine: key('hotline-kids-line') },
   dossier: {
-    upload: { maxFileSize: 20 * 1024 * 1024 },
-    sendToDoctor: { maxFileSize: 10 * 1024 * 1024 },
+    upload: { maxFileSize: 6_000_000 },
+    sendToDoctor: { maxFileSize: 10_000_000 },
   },
   tessanTimeFramePeriod: 24 * 30,
   pixel: { host: key('identity-check-page') },

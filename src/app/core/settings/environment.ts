@@ -42,9 +42,10 @@ export const environment: Environment = {
     applicationId: 'vylo-local',
     tokenPrefix: 'local',
   },
+  hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002' },
   dossier: {
-    upload: { maxFileSize: 20 * 1024 * 1024 },
-    sendToDoctor: { maxFileSize: 10 * 1024 * 1024 },
+    upload: { maxFileSize: 6_000_000 },
+    sendToDoctor: { maxFileSize: 10_000_000 },
   },
   tessanTimeFramePeriod: 24 * 30,
   pixel: { host: `${world}/partners/identity-check` },

@@ -36,6 +36,9 @@ export interface Environment {
   googleMaps: { apiKey: string; iosApiKey: string };
   doctorChat: { iFrameUrl: string; apiKeyDuromel: string };
   medicoSearch: { iFrameUrl: string; applicationId: string; tokenPrefix: string };
+  /** Telephone numbers of partners, "+" and digits. */
+  hotlines: { kuravo: string; kidsLine: string };
+  /** Bytes. Texts name the limit for uploads. */
   dossier: { upload: { maxFileSize: number }; sendToDoctor: { maxFileSize: number } };
   /** Hours. */
   tessanTimeFramePeriod: number;

@@ -58,12 +58,14 @@ export const browserSecureStorage: SecureStorage = {
   async get(name) {
     const sealed = (await settled((await store(VALUES, 'readonly')).get(name))) as Sealed | undefined;
     if (!sealed) return null;
-    const plain = await crypto.subtle.decrypt(
-      { name: 'AES-GCM', iv: sealed.iv },
-      await masterKey(),
-      sealed.data,
-    );
-    return new TextDecoder().decode(plain);
+    const key = await masterKey();
+    try {
+      const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
+      return new TextDecoder().decode(plain);
+    } catch {
+      // Damaged, or sealed with a key that is gone: nobody will ever read it again.
+      return null;
+    }
   },
   async set(name, value) {
     const iv = crypto.getRandomValues(new Uint8Array(12));

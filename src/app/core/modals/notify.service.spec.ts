@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { setUpApp } from '../../../testing/app';
+import { NotifyService } from './notify.service';
+
+it.each([
+  ['error', 'danger'],
+  ['success', 'success'],
+] as const)('an %s message shows at the top and is tracked', async (kind, color) => {
+  setUpApp();
+  const tracked: UiTrackingEvent[] = [];
+  const track = (event: Event) => tracked.push((event as CustomEvent<UiTrackingEvent>).detail);
+  document.addEventListener(TRACKING_EVENT, track);
+
+  const notify = TestBed.inject(NotifyService);
+  await (kind === 'error' ? notify.notifyError('Oh') : notify.notifySuccess('Oh'));
+  const toast = document.querySelector('ion-toast');
+  expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration: 3000 });
+  expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
+
+  toast?.remove();
+  document.removeEventListener(TRACKING_EVENT, track);
+});
