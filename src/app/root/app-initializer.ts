@@ -1,6 +1,7 @@
 import { NgZone, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { traced } from '@vylo/core/logger/tracing-spans';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { selectAppState } from '@vylo/core/store/core.store';
@@ -26,14 +27,15 @@ export function appInitializerFactory(): () => Promise<void> {
 
   return async () => {
     await firstValueFrom(storage.clearOnFirstAppOpen());
-    const auth0ClientState = await readSession();
-    const cache = await readStartCache(storage);
-    const translations = await loadTexts(cache.cachedUserData.language);
+    const auth0ClientState = await traced('init-auth0-client', readSession);
+    const cache = await traced('load-cache', () => readStartCache(storage));
+    const translations = await traced('load-translations', () => loadTexts(cache.cachedUserData.language));
     if (!translations) return;
-    zone.run(() => {
+    const fillStore = () => {
       store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));
       store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: cache.cachedUserData }));
-    });
+    };
+    await traced('fill-store', async () => zone.run(fillStore));
   };
 
   function readSession(): Promise<Auth0ClientState> {

@@ -61,6 +61,16 @@ export function startTracingSpan(options: TracingSpanOptions): TracingSpan {
   return span;
 }
 
+/** Measures one step of whatever is measured at the moment, such as the start of the app. */
+export async function traced<Result>(name: string, step: () => Promise<Result>): Promise<Result> {
+  const span = startTracingSpan({ name, op: 'function', onlyIfParent: true });
+  try {
+    return await step();
+  } finally {
+    span.end();
+  }
+}
+
 function report(client: ReportingClient, measurement: Measurement, parentSpan?: Span): void {
   const { name, op, startTime, endTime, status, steps } = measurement;
   const span = client.startInactiveSpan({ name, op, startTime, parentSpan, forceTransaction: !parentSpan });

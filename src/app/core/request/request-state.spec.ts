@@ -16,7 +16,7 @@ it.each([
     requestSucceeded(loaded),
     { data: ['a'], success: true },
   ],
-  ['a failure nobody explained is still one', requestFailed(loaded), { data: ['a'], error: 'failed' }],
+  ['a failure nobody explained is still one', requestFailed(loaded), { data: ['a'], error: true }],
   ['a failure keeps its reason', requestFailed(loaded, '404'), { data: ['a'], error: '404' }],
   ['a reset keeps the data', requestReset(loaded), { data: ['a'] }],
 ])('%s', (_name, state, expected) => {
