@@ -10,6 +10,16 @@ export function decodeJwt(token: string): UserSession {
   return JSON.parse(new TextDecoder().decode(bytes)) as UserSession;
 }
 
+/** Some rules of the identity service write truth values as text. */
+export const isTrue = (claim: unknown): boolean => claim === true || claim === 'true';
+
+/** Claims as the app keeps them: a copy, without the token that they came in. */
+export function toUserSession(claims: UserSession): UserSession {
+  const session: UserSession = { ...claims, email_verified: isTrue(claims.email_verified) };
+  delete session['__raw'];
+  return session;
+}
+
 /** Whether the app lay in the background for so long that the session has to be verified again. */
 export const isVerificationTimeoutExpired = (inactiveSince: number): boolean =>
   inactiveSince + environment.verificationTimeout * 60_000 < Date.now();

@@ -3,6 +3,29 @@ const CLAIMS = 'https://vylo.example/claims';
 export const CONNECTION_CLAIM = `${CLAIMS}/connection`;
 export const LOGIN_COUNT_CLAIM = `${CLAIMS}/loginCount`;
 
+/** The ways in that an account can have. */
+export const Connection = {
+  PASSWORD: 'Username-Password-Authentication',
+  APPLE: 'apple',
+  GOOGLE: 'google-oauth2',
+} as const;
+
+export type LoginMode = 'login' | 'signup';
+
+/** What a login asks of the identity service beyond the usual. */
+export interface LoginOptions {
+  /** The terms that a new user accepts by signing up. */
+  termsAcceptVersion?: string;
+  /** Parameters that come last and replace others of the same name. */
+  overrideParams?: Record<string, string | number>;
+}
+
+/** The identity service's answer to a login. */
+export interface TokenResponse {
+  id_token: string;
+  access_token: string;
+}
+
 /** The claims of the ID token. */
 export interface UserSession {
   email?: string;

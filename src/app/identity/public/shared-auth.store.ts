@@ -1,36 +1,55 @@
-import { createAction, createFeature, createReducer, createSelector, on, props } from '@ngrx/store';
+import {
+  createActionGroup,
+  createFeature,
+  createReducer,
+  createSelector,
+  emptyProps,
+  on,
+  props,
+} from '@ngrx/store';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
-import { decodeJwt } from './auth-utils';
+import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { decodeJwt, toUserSession } from './auth-utils';
+import { LockScreenActions } from './lock-screen.store';
+import { LoginPageActions } from './login-page.actions';
 import {
   type Auth0ClientState,
   CONNECTION_CLAIM,
+  Connection,
   type IdentityUser,
+  LOGIN_COUNT_CLAIM,
+  type LoginMode,
+  type LoginOptions,
   type RememberMe,
+  type TokenResponse,
   type UserSession,
 } from './session.types';
 
-/** The identity service's answer to a login. */
-export interface TokenResponse {
-  id_token: string;
-  access_token: string;
-}
-
 export const SharedAuthActions = {
-  auth0LoginSucceeded: createAction(
-    '[Shared Auth API] Auth0 Login Succeeded',
-    props<{ response: TokenResponse }>(),
-  ),
-  /** A login is complete: the profile is there. */
-  userAuthenticated: createAction('[Shared Auth] User Authenticated'),
-  auth0ClientStateLoaded: createAction(
-    '[Shared Auth] Auth0 Client State Loaded',
-    props<{ auth0ClientState: Auth0ClientState }>(),
-  ),
-  unknownOrInvalidRefreshTokenDetected: createAction(
-    '[Shared Auth] Unknown Or Invalid Refresh Token Detected',
-  ),
-  unknownOrInvalidAccessTokenDetected: createAction('[Shared Auth] Unknown Or Invalid Access Token Detected'),
-  userSessionExpired: createAction('[Shared Auth] User Session Expired'),
+  ...createActionGroup({
+    source: 'Shared Auth',
+    events: {
+      'Start User Authentication': props<{ mode: LoginMode; options?: LoginOptions }>(),
+      /** A login is complete: the profile is there. */
+      'User Authenticated': emptyProps(),
+      'User Authentication Failed': emptyProps(),
+      'Auth0 Client State Loaded': props<{ auth0ClientState: Auth0ClientState }>(),
+      'Auth0 Client State Updated': props<{ auth0ClientState: Auth0ClientState }>(),
+      'Unknown Or Invalid Refresh Token Detected': emptyProps(),
+      'Unknown Or Invalid Access Token Detected': emptyProps(),
+      'User Session Expired': emptyProps(),
+    },
+  }),
+  ...createActionGroup({
+    source: 'Shared Auth API',
+    events: {
+      'Auth0 Login Succeeded': props<{ response: TokenResponse }>(),
+      'Auth0 Login Failed': emptyProps(),
+      'Send Email Confirmation Succeeded': emptyProps(),
+      'Email Confirmation Succeeded': emptyProps(),
+    },
+  }),
 };
 
 export interface SharedAuthState {
@@ -56,6 +75,9 @@ const initialState: SharedAuthState = {
   isAuthenticating: undefined,
 };
 
+const withVerifiedEmail = (state: SharedAuthState, email_verified: boolean): SharedAuthState =>
+  state.userSession ? { ...state, userSession: { ...state.userSession, email_verified } } : state;
+
 export const sharedAuthFeature = createFeature({
   name: 'sharedAuth',
   reducer: createReducer(
@@ -65,16 +87,39 @@ export const sharedAuthFeature = createFeature({
       isPreviewMode,
       rememberMe: rememberMe ?? {},
     })),
-    on(SharedAuthActions.auth0ClientStateLoaded, (state, { auth0ClientState }): SharedAuthState => ({
-      ...state,
-      auth0User: auth0ClientState.user,
-      userSession: auth0ClientState.idTokenClaims,
-    })),
+    on(
+      SharedAuthActions.auth0ClientStateLoaded,
+      SharedAuthActions.auth0ClientStateUpdated,
+      (state, { auth0ClientState }): SharedAuthState => ({
+        ...state,
+        auth0User: auth0ClientState.user,
+        userSession: auth0ClientState.idTokenClaims,
+      }),
+    ),
     on(SharedAuthActions.auth0LoginSucceeded, (state, { response }): SharedAuthState => ({
       ...state,
-      userSession: decodeJwt(response.id_token),
+      userSession: toUserSession(decodeJwt(response.id_token)),
       isPreviewMode: false,
     })),
+    on(
+      EmailConfirmationActions.sendEmailConfirmationTriggered,
+      ProfileActions.updateEmailSucceeded,
+      (state): SharedAuthState => withVerifiedEmail(state, false),
+    ),
+    on(SharedAuthActions.emailConfirmationSucceeded, (state): SharedAuthState =>
+      withVerifiedEmail(state, true),
+    ),
+    on(SharedAuthActions.startUserAuthentication, (state): SharedAuthState => ({
+      ...state,
+      isAuthenticating: true,
+    })),
+    on(
+      SharedAuthActions.auth0LoginFailed,
+      SharedAuthActions.userAuthenticationFailed,
+      SharedAuthActions.userAuthenticated,
+      LockScreenActions.unlockWithBiometricsSucceeded,
+      (state): SharedAuthState => ({ ...state, isAuthenticating: false }),
+    ),
     on(
       SharedAuthActions.userSessionExpired,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
@@ -85,14 +130,29 @@ export const sharedAuthFeature = createFeature({
         rememberMe: identityOf(state.userSession),
       }),
     ),
+    on(LoginPageActions.logoutClicked, ProfileActions.deleteUserSuccess, (): SharedAuthState => initialState),
   ),
 });
 
-export const { selectIsPreviewMode, selectUserSession, selectRememberMe, selectIsAuthenticating } =
-  sharedAuthFeature;
+export const {
+  selectIsPreviewMode,
+  selectAuth0User,
+  selectUserSession,
+  selectRememberMe,
+  selectIsAuthenticating,
+} = sharedAuthFeature;
+
 export const selectIsPreviewUser = selectIsPreviewMode;
 export const selectIsLoggedIn = createSelector(selectUserSession, (session) => Boolean(session));
+export const selectIsSocialLogin = createSelector(selectUserSession, (session) => {
+  const connection = session?.[CONNECTION_CLAIM];
+  return connection === Connection.APPLE || connection === Connection.GOOGLE;
+});
+export const selectLoginCount = createSelector(
+  selectUserSession,
+  (session) => session?.[LOGIN_COUNT_CLAIM] ?? 0,
+);
 export const selectIsEmailVerified = createSelector(
   selectUserSession,
-  (session) => session?.email_verified === true,
+  (session) => session?.email_verified ?? false,
 );
