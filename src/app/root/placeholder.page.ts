@@ -1,22 +1,22 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { back, backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 
 /** Stands where a feature is still being built. */
 @Component({
   selector: 'vylo-placeholder',
-  imports: [IonButton, IonContent],
+  imports: [ButtonComponent, IonContent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
       <main>
         <h1>{{ texts().common.placeholder.title }}</h1>
         <p>{{ texts().common.placeholder.lead }}</p>
-        <ion-button expand="block" (click)="leave()">{{ texts().common.actions.back }}</ion-button>
+        <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="leave()" />
       </main>
     </ion-content>
   `,

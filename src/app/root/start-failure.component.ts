@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { defaultLanguage } from '@vylo/core/settings/app-utils';
 import type { Language } from '@vylo/core/texts/language';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 
 /** Here and nowhere else, because this shows when no text could be loaded. */
 const TEXTS: Record<Language, { title: string; lead: string; reload: string }> = {
@@ -30,7 +30,7 @@ const TEXTS: Record<Language, { title: string; lead: string; reload: string }> =
 
 @Component({
   selector: 'vylo-start-failure',
-  imports: [IonButton, IonContent],
+  imports: [ButtonComponent, IonContent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { class: 'ion-page' },
   template: `
@@ -38,7 +38,7 @@ const TEXTS: Record<Language, { title: string; lead: string; reload: string }> =
       <main [lang]="language">
         <h1>{{ texts.title }}</h1>
         <p>{{ texts.lead }}</p>
-        <ion-button expand="block" (click)="reload()">{{ texts.reload }}</ion-button>
+        <vylo-button [buttonText]="texts.reload" (buttonClick)="reload()" />
       </main>
     </ion-content>
   `,

@@ -14,7 +14,7 @@ describe('first page', () => {
     const page = fixture.nativeElement as HTMLElement;
 
     expect(page.querySelector('h1')?.textContent).toBe(TEXTS.onboarding.hello.title);
-    [...page.querySelectorAll('ion-button')].at(-1)?.click();
+    [...page.querySelectorAll('button')].at(-1)?.click();
     expect(seen).toHaveBeenCalledWith(goAsRoot({ path: ['/page/home'] }));
   });
 });

@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
 
 @Component({
   selector: 'vylo-onboarding-intro-hello',
-  imports: [IonButton, IonContent, IonFooter],
+  imports: [ButtonComponent, IonContent, IonFooter, StartScreenComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './hello.page.html',
   styleUrl: './hello.page.scss',

@@ -32,11 +32,7 @@ import { trackButtonClick } from './track-button-click';
       place-items: center;
       width: var(--vylo-target-size);
       height: var(--vylo-target-size);
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--vylo-color-neutral-100);
-      cursor: pointer;
     }
   `,
 })

@@ -28,13 +28,8 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
       align-items: center;
       gap: var(--vylo-space-s);
       min-height: var(--vylo-target-size);
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--vylo-color-primary);
       font: var(--vylo-text-body);
-      text-align: start;
-      cursor: pointer;
     }
 
     span {

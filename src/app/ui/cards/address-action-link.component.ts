@@ -14,6 +14,11 @@ import { ActionLinkComponent } from './action-link.component';
       (linkClicked)="mapLinkClicked.emit({ address: line() })"
     />
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class AddressActionLinkComponent {
   readonly address = input.required<ProviderAddress>();

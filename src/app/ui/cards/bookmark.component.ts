@@ -36,13 +36,8 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
       gap: var(--vylo-space-s);
       min-width: var(--vylo-target-size);
       min-height: var(--vylo-target-size);
-      padding: 0;
-      border: 0;
-      background: none;
       color: var(--vylo-color-primary);
       font: var(--vylo-text-body);
-      text-align: start;
-      cursor: pointer;
     }
   `,
 })

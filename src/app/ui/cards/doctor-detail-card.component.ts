@@ -23,6 +23,11 @@ import { PhoneActionLinkComponent } from './phone-action-link.component';
       }
     </vylo-card>
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class DoctorDetailCardComponent {
   private readonly store = inject(Store);

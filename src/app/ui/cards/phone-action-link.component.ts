@@ -15,6 +15,11 @@ import { ActionLinkComponent } from './action-link.component';
       (linkClicked)="phoneLinkClicked.emit()"
     />
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class PhoneActionLinkComponent {
   readonly telephone = input.required<string>();

@@ -59,7 +59,7 @@ export class CollapseTitleDirective {
     const searchBar = this.searchBar();
     if (searchBar && !this.collapseSearchFocus()) {
       const opacity = Math.min(100, 2 * position);
-      searchBar.style.borderColor = `color-mix(in srgb, var(--vylo-color-neutral-60) ${opacity}%, transparent)`;
+      searchBar.style.borderBottom = `1px solid color-mix(in srgb, var(--vylo-color-neutral-60) ${opacity}%, transparent)`;
     }
     if (this.hide() || this.collapseSearchFocus()) return;
     this.isBorderShown.set(position > BORDER_FROM);
@@ -68,7 +68,7 @@ export class CollapseTitleDirective {
 
   private makeRoomForSearch(isSearching: boolean): void {
     const searchBar = this.searchBar();
-    if (isSearching && searchBar) searchBar.style.borderColor = '';
+    if (isSearching && searchBar) searchBar.style.borderBottom = '';
     this.heading.classList.toggle('collapsed-search-toolbar-active', isSearching);
     searchBar?.classList.toggle('collapsed-search-border', isSearching);
     this.isTitleShown.set(isSearching);

@@ -5,5 +5,10 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
   selector: 'vylo-loading-container-error',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<ng-content />`,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class LoadingContainerErrorComponent {}

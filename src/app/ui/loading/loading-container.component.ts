@@ -19,6 +19,11 @@ import { LoadingContainerLoadingComponent } from './loading-container-loading.co
   selector: 'vylo-loading-container',
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './loading-container.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   host: { '[attr.aria-busy]': 'isLoading()' },
 })
 export class LoadingContainerComponent {

@@ -18,7 +18,7 @@ const ICONS: Record<NoticeType, IconName> = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './notice.component.html',
   styleUrl: './notice.component.scss',
-  host: { '[class]': "'-' + type()" },
+  host: { '[class]': "type() && '-' + type()" },
 })
 export class NoticeComponent {
   readonly type = input<NoticeType>();

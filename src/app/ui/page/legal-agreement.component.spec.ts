@@ -31,7 +31,7 @@ describe('consent with links', () => {
     await fixture.whenStable();
 
     const element = fixture.nativeElement as HTMLElement;
-    const found = element.querySelector('button');
+    const found = element.querySelector('a');
     found?.click();
     expect(found?.textContent).toBe(link);
     expect(seen.at(-1)).toEqual(action);

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
@@ -12,6 +13,7 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
 @Component({
   selector: 'vylo-debug-fields',
   imports: [
+    ButtonComponent,
     DateComponent,
     InputComponent,
     JsonPipe,
