@@ -23,7 +23,7 @@ export interface UiTrackingEvent {
   businessObjects?: readonly TrackingBusinessObject[];
 }
 
-/** Raised on the document, so that no component needs the tracker; the root view listens. */
+/** Raised on the document, so that no component needs the tracker. */
 export const TRACKING_EVENT = 'tracking:custom';
 
 export function trackUiEvent(event: UiTrackingEvent): void {

@@ -77,4 +77,4 @@ export const FormValidators = {
   whitespace: ({ value }: AbstractControl<string | null>) =>
     !value || value.trim() ? null : { whitespace: true },
   trimmedMinLength,
-} satisfies Record<string, ValidatorFn | ValidatorFn[] | ((length: number) => ValidatorFn)>;
+};
