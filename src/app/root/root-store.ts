@@ -9,6 +9,10 @@ import { type LayoutState, layoutFeature } from '@vylo/home/public/layout.store'
 import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
 import { type LoginFasterState, loginFasterFeature } from '@vylo/identity/public/login-faster.store';
 import { type SharedAuthState, sharedAuthFeature } from '@vylo/identity/public/shared-auth.store';
+import {
+  type InsuranceModelState,
+  insuranceModelFeature,
+} from '@vylo/onboarding/public/insurance-model.store';
 import { type ProfileState, profileFeature } from '@vylo/onboarding/public/profile.store';
 import { startOverForAnotherUser } from './start-over';
 
@@ -21,6 +25,7 @@ export interface RootState {
   loginFaster: LoginFasterState;
   profile: ProfileState;
   layout: LayoutState;
+  insuranceModel: InsuranceModelState;
   pushNotification: PushNotificationState;
 }
 
@@ -32,6 +37,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   loginFaster: loginFasterFeature.reducer,
   profile: profileFeature.reducer,
   layout: layoutFeature.reducer,
+  insuranceModel: insuranceModelFeature.reducer,
   pushNotification: pushNotificationFeature.reducer,
 };
 

@@ -6,5 +6,6 @@ export const EmailConfirmationActions = createActionGroup({
   events: {
     /** The mail is wanted once more. */
     'Send Email Confirmation Triggered': emptyProps(),
+    'Eye Catcher Clicked': emptyProps(),
   },
 });

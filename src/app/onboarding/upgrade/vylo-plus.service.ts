@@ -1,0 +1,64 @@
+import { type Signal, signal } from '@angular/core';
+import type { Translations } from '@vylo/core/texts/translations';
+import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { Subject } from 'rxjs';
+
+/** The buttons at both ends of the modal's header. */
+export interface VyloPlusHeaderConfig {
+  nextButton?: { textFn: (texts: Translations) => string; disabled?: Signal<boolean>; onClick: () => void };
+  /** Leaves the flow when it has no answer of its own. */
+  cancelButton?: { textFn: (texts: Translations) => string; onClick?: () => void };
+}
+
+export interface VyloPlusStepResult {
+  /** The flow ends here, whatever steps were to come. */
+  dismiss?: boolean;
+}
+
+export interface VyloPlusStepContext {
+  /** Every step of this flow, in order. */
+  vyloPlusActions: readonly VyloPlusActionType[];
+  /** What the user wanted when the flow came up, such as "Dossier.upload". */
+  serviceFeature?: string;
+  /** The user may skip this step. */
+  isOptional?: boolean;
+}
+
+/**
+ * What a step of the upgrade flow knows, and how it speaks to the modal around it.
+ * Each step that is shown has its own, so that what it says after it has finished reaches nobody.
+ */
+export class VyloPlusService {
+  private readonly finished = new Subject<VyloPlusStepResult>();
+  private readonly cancelled = new Subject<void>();
+  private readonly header;
+
+  readonly actionFinished$ = this.finished.asObservable();
+  /** The user leaves the flow. */
+  readonly actionCancelled = this.cancelled.asObservable();
+  readonly headerConfig: Signal<VyloPlusHeaderConfig>;
+
+  constructor(
+    readonly context: VyloPlusStepContext,
+    headerOfStepBefore: VyloPlusHeaderConfig = {},
+  ) {
+    this.header = signal(headerOfStepBefore);
+    this.headerConfig = this.header.asReadonly();
+  }
+
+  /** Only the first time counts: a double tap must not skip the next step. */
+  finishAction(result: VyloPlusStepResult = {}): void {
+    this.finished.next(result);
+    this.finished.complete();
+  }
+
+  /** A button that is not named stays as it was; `undefined` takes it away. */
+  updateHeader(config: VyloPlusHeaderConfig): void {
+    this.header.update((header) => ({ ...header, ...config }));
+  }
+
+  cancelAction(): void {
+    this.finished.complete();
+    this.cancelled.next();
+  }
+}
