@@ -24,6 +24,7 @@ import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
+import { ProfileModule } from './identity/profile/profile.module';
 import { AuthEffects } from './identity/session/auth.effects';
 import { AppComponent } from './root/app.component';
 import { appInitializerFactory } from './root/app-initializer';
@@ -53,6 +54,7 @@ registerLocaleData(localeDeCH);
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
     RouterTrackingModule,
+    ProfileModule,
     AppRoutingModule,
   ],
   providers: [

@@ -10,7 +10,6 @@ import { TranslationService } from '@vylo/core/texts/translation.service';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { Auth0ClientState } from '@vylo/identity/public/session.types';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { firstValueFrom } from 'rxjs';
 import { readStartCache } from './start-cache';
 
@@ -31,10 +30,7 @@ export function appInitializerFactory(): () => Promise<void> {
     const cache = await traced('load-cache', () => readStartCache(storage));
     const translations = await traced('load-translations', () => loadTexts(cache.cachedUserData.language));
     if (!translations) return;
-    const fillStore = () => {
-      store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));
-      store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: cache.cachedUserData }));
-    };
+    const fillStore = () => store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));
     await traced('fill-store', async () => zone.run(fillStore));
   };
 

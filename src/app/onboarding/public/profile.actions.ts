@@ -14,10 +14,10 @@ interface WholeProfile {
   userProfile: UserProfile;
 }
 /** Only the fields that change. */
-interface ProfileChanges {
+export interface ProfileChanges {
   userProfile: Partial<UserProfile>;
 }
-interface InsuranceChanges {
+export interface InsuranceChanges {
   basicInsurance: Partial<BasicInsurance>;
 }
 interface SavedInsurance {

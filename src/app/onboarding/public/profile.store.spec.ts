@@ -1,3 +1,4 @@
+import { resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
 import { InsuranceModelActions } from './insurance-model.actions';
@@ -21,16 +22,14 @@ const insurance: BasicInsurance = { insurerId: '8', customerId: '1', dataSharing
 const userProfile: UserProfile = { language: 'de', firstName: 'Anna', basicInsurance: insurance };
 
 function setUp(profile: Partial<UserProfile> = {}) {
-  const { store } = setUpApp();
-  store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: { ...userProfile, ...profile } }));
-  const read = store.selectSignal.bind(store);
-  return { store, read };
+  const { store } = setUpApp([], { cachedUserData: { ...userProfile, ...profile } });
+  return { store, read: store.selectSignal.bind(store) };
 }
 
 describe('profile', () => {
   it('reads as nobody’s before it is known', () => {
-    const { store } = setUpApp();
-    const read = store.selectSignal.bind(store);
+    const { store, read } = setUp();
+    store.dispatch(resetApp({ isFullReset: true }));
     expect(read(selectProfile)()).toBeUndefined();
     expect(read(selectHasInsurer)()).toBe(false);
     expect(read(selectInsuranceDetails)()).toEqual({});

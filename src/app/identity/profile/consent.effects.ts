@@ -1,0 +1,89 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { notifySuccess } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { selectDataSharingConsent } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { of } from 'rxjs';
+import { catchError, filter, ignoreElements, map, switchMap } from 'rxjs/operators';
+
+/** What the user allows, and how the user wants the app to be. */
+@Injectable()
+export class ConsentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly profile = inject(ProfileService);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly texts = injectTexts();
+
+  readonly saveDataSharingConsent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateProfileTermsVersionSucceeded, ProfileActions.dataSharingConsentToggled),
+      map(({ dataSharingConsent }) => dataSharingConsent),
+      filter((dataSharingConsent) => typeof dataSharingConsent === 'boolean'),
+      concatLatestFrom(() => this.store.select(selectDataSharingConsent)),
+      switchMap(([dataSharingConsent, previous]) =>
+        this.insurance.savePartial({ dataSharingConsent }).pipe(
+          map((basicInsurance) =>
+            ProfileActions.dataSharingConsentUpdateSucceeded({
+              basicInsurance,
+              dataSharingConsentChanged: basicInsurance.dataSharingConsent !== previous,
+            }),
+          ),
+          mapErrorToFailure(ProfileActions.dataSharingConsentUpdateFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly updatePersonalisation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updatePersonalisation),
+      switchMap(({ personalisation: changes, showToast }) =>
+        this.profile.updatePersonalisation(changes).pipe(
+          map((personalisation) =>
+            ProfileActions.personalisationUpdatedSucceeded({ personalisation, showToast }),
+          ),
+          mapErrorToFailure(ProfileActions.updatePersonalisationFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly notifyPersonalisationUpdated$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.personalisationUpdatedSucceeded),
+      filter(({ showToast }) => showToast),
+      map(() => notifySuccess({ message: this.texts().auth.profile.personalisation.toast })),
+    ),
+  );
+
+  /** The switch shows the choice at once and goes back when the backend did not take it. */
+  readonly updateDataManagement$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateDataManagement),
+      map(({ kuravo }) => ProfileActions.dataManagementUpdated({ kuravo })),
+    ),
+  );
+
+  readonly updateDataManagementInBackend$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateDataManagement),
+      switchMap(({ kuravo }) =>
+        this.profile.updateDataManagement({ kuravo }).pipe(
+          ignoreElements(),
+          catchError((error: unknown) => {
+            logger.error('Could not save the choice about data exchange', error);
+            return of(ProfileActions.dataManagementUpdated({ kuravo: !kuravo }));
+          }),
+        ),
+      ),
+    ),
+  );
+}

@@ -1,0 +1,93 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { selectBasicInsurance } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { DoctorChatActions } from '@vylo/telemedicine/public/doctor-chat.actions';
+import { type Observable, of } from 'rxjs';
+import { concatMap, filter, map, switchMap, tap } from 'rxjs/operators';
+
+type Birthdate = UserProfile['birthdate'];
+
+/** What the user enters about the basic insurance, and what was loaded about it. */
+@Injectable()
+export class InsuranceDataEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly profile = inject(ProfileService);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+
+  readonly saveInsuranceAndOrCardNumber$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ProfileActions.saveInsuranceAndCardNumberClicked,
+        DoctorChatActions.saveInsuranceCardNumberClicked,
+      ),
+      concatLatestFrom(() => this.store.select(selectBasicInsurance)),
+      switchMap(([{ basicInsurance: changes }, previousBasicInsurance]) =>
+        this.insurance.savePartial(changes).pipe(
+          tap(() => this.notify.notifySuccess(this.texts().common.messages.dataWasSaved)),
+          map((basicInsurance) =>
+            ProfileActions.saveInsuranceAndCardNumberSucceeded({ basicInsurance, previousBasicInsurance }),
+          ),
+          mapErrorToFailure(ProfileActions.saveInsuranceAndCardNumberFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly $insuranceDetailsEntered = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.saveInsuranceDetailsAndBirthdateClicked),
+      concatLatestFrom(() => this.store.select(selectBasicInsurance)),
+      switchMap(([{ birthdate, basicInsurance: changes }, previousBasicInsurance]) =>
+        this.saveBirthdate(birthdate).pipe(
+          concatMap((savedBirthdate) =>
+            this.insurance.savePartial(changes).pipe(
+              map((basicInsurance) =>
+                ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded({
+                  basicInsurance,
+                  previousBasicInsurance,
+                  birthdate: savedBirthdate,
+                }),
+              ),
+            ),
+          ),
+          mapErrorToFailure(ProfileActions.saveInsuranceDetailsAndBirthdateFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly insuranceModelDeleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.insuranceModelDeleted),
+      concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
+      filter(([, isPreview]) => !isPreview),
+      switchMap(() =>
+        this.insurance.delete().pipe(
+          tap(() => this.notify.notifySuccess(this.texts().auth.insuranceDetails.deleteSuccessMessage)),
+          map((basicInsurance) => ProfileActions.deleteInsuranceModelSucceeded({ basicInsurance })),
+          mapErrorToFailure(ProfileActions.deleteInsuranceModelFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** An empty date changes nothing. */
+  private saveBirthdate(birthdate: Birthdate): Observable<Birthdate> {
+    return birthdate
+      ? this.profile.updateProfileData({ birthdate }).pipe(map((saved) => saved.birthdate))
+      : of(birthdate);
+  }
+}

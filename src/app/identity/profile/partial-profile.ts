@@ -1,0 +1,20 @@
+import {
+  type HelloPageActions,
+  type InsurerSelectActions,
+} from '@vylo/onboarding/public/insurer-select.actions';
+import { type ProfileChanges, type ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+
+type Cause =
+  | ProfileChanges
+  | ReturnType<typeof ProfileActions.languageUpdated>
+  | ReturnType<typeof HelloPageActions.getStartedClicked>
+  | ReturnType<typeof InsurerSelectActions.insurerSelected>;
+
+/** The fields of the profile that an action changes. */
+export function mapToPartialUserProfile(action: Cause): Partial<UserProfile> {
+  if ('userProfile' in action) return { ...action.userProfile };
+  if ('lang' in action) return { language: action.lang };
+  const { insurerId } = action;
+  return insurerId ? { basicInsurance: { insurerId, confirmed: new Date().toISOString() } } : {};
+}

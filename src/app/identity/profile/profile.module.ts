@@ -1,0 +1,15 @@
+import { NgModule } from '@angular/core';
+import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { ConsentEffects } from './consent.effects';
+import { InsuranceDataEffects } from './insurance-data.effects';
+import { ProfileEffects } from './profile.effects';
+
+/** Loaded with the app: the profile is kept up to date from the first moment. */
+@NgModule({
+  imports: [
+    RouterModule.forChild([{ path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' }]),
+    EffectsModule.forFeature([ProfileEffects, InsuranceDataEffects, ConsentEffects]),
+  ],
+})
+export class ProfileModule {}

@@ -1,0 +1,9 @@
+import { createActionGroup, props } from '@ngrx/store';
+import type { InsuranceChanges } from '@vylo/onboarding/public/profile.actions';
+
+export const DoctorChatActions = createActionGroup({
+  source: 'Doctor Chat',
+  events: {
+    'Save Insurance Card Number Clicked': props<InsuranceChanges>(),
+  },
+});
