@@ -23,6 +23,7 @@ import { ApiInterceptor } from './core/http/api.interceptor';
 import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
+import { CitiesStoreModule } from './core/places/cities-store.module';
 import { environment } from './core/settings/environment';
 import { ProfileModule } from './identity/profile/profile.module';
 import { AuthEffects } from './identity/session/auth.effects';
@@ -54,6 +55,7 @@ registerLocaleData(localeDeCH);
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
     RouterTrackingModule,
+    CitiesStoreModule,
     ProfileModule,
     AppRoutingModule,
   ],

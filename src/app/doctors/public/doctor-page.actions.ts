@@ -1,0 +1,5 @@
+import { createAction } from '@ngrx/store';
+
+export const DoctorPageActions = {
+  doctorSearchPageEntered: createAction('[Doctor] Doctor Search Page Created'),
+};
