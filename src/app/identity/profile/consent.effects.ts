@@ -12,6 +12,7 @@ import { selectDataSharingConsent } from '@vylo/onboarding/public/profile.select
 import { ProfileService } from '@vylo/onboarding/public/profile.service';
 import { of } from 'rxjs';
 import { catchError, filter, ignoreElements, map, switchMap } from 'rxjs/operators';
+import { injectAsk } from './ask';
 
 /** What the user allows, and how the user wants the app to be. */
 @Injectable()
@@ -20,6 +21,7 @@ export class ConsentEffects {
   private readonly store = inject(Store);
   private readonly profile = inject(ProfileService);
   private readonly insurance = inject(BasicInsuranceService);
+  private readonly ask = injectAsk();
   private readonly texts = injectTexts();
 
   readonly saveDataSharingConsent$ = createEffect(() =>
@@ -83,6 +85,23 @@ export class ConsentEffects {
             return of(ProfileActions.dataManagementUpdated({ kuravo: !kuravo }));
           }),
         ),
+      ),
+    ),
+  );
+
+  /** Whoever thinks better of it sees the switch on again. */
+  readonly openModalDeactivateDataExchange$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deactivateDataExchangeClicked),
+      switchMap(() => {
+        const { title, lead, deactivate } = this.texts().auth.profile.deactivateDataExchange;
+        const { cancel } = this.texts().common.actions;
+        return this.ask({ title, lead, confirm: deactivate, cancel });
+      }),
+      map((isConfirmed) =>
+        isConfirmed
+          ? ProfileActions.updateDataManagement({ kuravo: false })
+          : ProfileActions.dataManagementUpdated({ kuravo: true }),
       ),
     ),
   );

@@ -14,6 +14,7 @@ import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 import { DoctorChatActions } from '@vylo/telemedicine/public/doctor-chat.actions';
 import { type Observable, of } from 'rxjs';
 import { concatMap, filter, map, switchMap, tap } from 'rxjs/operators';
+import { injectAsk } from './ask';
 
 type Birthdate = UserProfile['birthdate'];
 
@@ -25,6 +26,7 @@ export class InsuranceDataEffects {
   private readonly profile = inject(ProfileService);
   private readonly insurance = inject(BasicInsuranceService);
   private readonly notify = inject(NotifyService);
+  private readonly ask = injectAsk();
   private readonly texts = injectTexts();
 
   readonly saveInsuranceAndOrCardNumber$ = createEffect(() =>
@@ -66,6 +68,24 @@ export class InsuranceDataEffects {
           mapErrorToFailure(ProfileActions.saveInsuranceDetailsAndBirthdateFailed),
         ),
       ),
+    ),
+  );
+
+  readonly showDeleteConfirmModal = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteInsuranceModelClicked),
+      switchMap(() => {
+        const { deleteInsuranceDetails, deleteInsuranceDetailsMessage } = this.texts().auth.insuranceDetails;
+        const { cancel, delete: confirm } = this.texts().common.actions;
+        return this.ask({
+          title: deleteInsuranceDetails,
+          lead: deleteInsuranceDetailsMessage,
+          confirm,
+          cancel,
+        });
+      }),
+      filter(Boolean),
+      map(() => ProfileActions.insuranceModelDeleted()),
     ),
   );
 

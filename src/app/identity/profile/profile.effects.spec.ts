@@ -14,6 +14,7 @@ import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/
 import { ProfileActions, createUpdateProfileAction } from '@vylo/onboarding/public/profile.actions';
 import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { ProfileModule } from './profile.module';
@@ -34,10 +35,12 @@ const termsAccepted = createUpdateProfileAction('[Test] Terms Accepted', {
 
 function setUp(who: 'guest' | 'user' | 'nobody') {
   const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
+  const ask = vi.fn(() => of(true));
   const { store } = setUpApp(
     [
       importProvidersFrom(ProfileModule),
       { provide: NotifyService, useValue: notify },
+      { provide: ModalHelperService, useValue: { ask } },
       { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
       {
         provide: SharedAuthService,
@@ -57,6 +60,7 @@ function setUp(who: 'guest' | 'user' | 'nobody') {
     store,
     seen,
     notify,
+    ask,
     backend,
     profile: store.selectSignal(selectProfile),
     /** The one open request, as "METHOD path", with its body. */
@@ -167,6 +171,18 @@ describe('insurance data', () => {
     expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });
 
+  it('are deleted when the user means it', async () => {
+    const app = setUp('user');
+    app.ask.mockReturnValueOnce(of(false));
+    app.store.dispatch(ProfileActions.deleteInsuranceModelClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalledTimes(1));
+    app.backend.verify();
+    app.store.dispatch(ProfileActions.deleteInsuranceModelClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalledTimes(2));
+    app.request('DELETE basic-insurance').flush({ insurerId: '8', modelId: null });
+    expect(app.profile()?.basicInsurance).toEqual({ insurerId: '8', modelId: null });
+  });
+
   it('are not deleted for a guest', () => {
     const app = setUp('guest');
     app.store.dispatch(ProfileActions.insuranceModelDeleted());
@@ -191,6 +207,15 @@ describe('consents', () => {
     app.store.dispatch(ProfileActions.updateDataManagement({ kuravo: false }));
     expect(app.profile()?.dataManagement).toEqual({ kuravo: false });
     app.request('PATCH datamanagement').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
+  });
+
+  it('to the data exchange stay when the user thinks better of it', async () => {
+    const app = setUp('user');
+    app.ask.mockReturnValueOnce(of(false));
+    app.store.dispatch(ProfileActions.deactivateDataExchangeClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalled());
+    app.backend.verify();
     expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
   });
 
