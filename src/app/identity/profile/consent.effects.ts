@@ -96,7 +96,7 @@ export class ConsentEffects {
       switchMap(() => {
         const { title, lead, deactivate } = this.texts().auth.profile.deactivateDataExchange;
         const { cancel } = this.texts().common.actions;
-        return this.ask({ title, lead, confirm: deactivate, cancel });
+        return this.ask({ title, lead, confirm: deactivate, cancel, danger: true });
       }),
       map((isConfirmed) =>
         isConfirmed

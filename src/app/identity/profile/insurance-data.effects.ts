@@ -82,6 +82,7 @@ export class InsuranceDataEffects {
           lead: deleteInsuranceDetailsMessage,
           confirm,
           cancel,
+          danger: true,
         });
       }),
       filter(Boolean),

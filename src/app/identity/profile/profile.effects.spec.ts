@@ -4,6 +4,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/core/http/api.interceptor';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
@@ -36,10 +37,12 @@ const termsAccepted = createUpdateProfileAction('[Test] Terms Accepted', {
 function setUp(who: 'guest' | 'user' | 'nobody') {
   const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
   const ask = vi.fn(() => of(true));
+  const setProfileAttributes = vi.fn();
   const { store } = setUpApp(
     [
       importProvidersFrom(ProfileModule),
       { provide: NotifyService, useValue: notify },
+      { provide: AirshipService, useValue: { getAttributesFromProfile: vi.fn(), setProfileAttributes } },
       { provide: ModalHelperService, useValue: { ask } },
       { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
       {
@@ -61,6 +64,7 @@ function setUp(who: 'guest' | 'user' | 'nobody') {
     seen,
     notify,
     ask,
+    setProfileAttributes,
     backend,
     profile: store.selectSignal(selectProfile),
     /** The one open request, as "METHOD path", with its body. */
@@ -99,6 +103,19 @@ describe('profile at start and after a login', () => {
     app.store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));
     app.request('GET profiles').flush('', { status: 401, statusText: 'Unauthorized' });
     expect(app.seen).toContainEqual(ProfileActions.loadUserProfileAfterAuthenticationFailed());
+  });
+});
+
+describe('the push service', () => {
+  it.each([
+    ['guest', 1],
+    ['user', 1],
+    ['nobody', 0],
+  ] as const)('learns of each change for %s', (who, times) => {
+    const app = setUp(who);
+    app.setProfileAttributes.mockClear();
+    app.store.dispatch(ProfileActions.updateEmailSucceeded({ email: 'new@vylo.example' }));
+    expect(app.setProfileAttributes).toHaveBeenCalledTimes(times);
   });
 });
 

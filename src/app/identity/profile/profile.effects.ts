@@ -1,6 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store, createSelector } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { appCacheLoaded, appReady, go } from '@vylo/core/store/core.actions';
@@ -13,6 +17,7 @@ import {
 } from '@vylo/identity/public/shared-auth.store';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { ProfileActions, type UpdateProfileAction } from '@vylo/onboarding/public/profile.actions';
+import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import { ProfileService } from '@vylo/onboarding/public/profile.service';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 import { PreventionActions } from '@vylo/prevention/public/prevention.actions';
@@ -36,6 +41,8 @@ export class ProfileEffects {
   private readonly store = inject(Store);
   private readonly profile = inject(ProfileService);
   private readonly notify = inject(NotifyService);
+  private readonly airship = inject(AirshipService);
+  private readonly analytics = inject(SnowPlowService);
   private readonly texts = injectTexts();
 
   readonly setUserProfileFromCache$ = createEffect(() =>
@@ -71,6 +78,20 @@ export class ProfileEffects {
         ),
       ),
     ),
+  );
+
+  readonly syncProfileToTracking$ = createEffect(
+    () =>
+      this.store.select(selectProfile).pipe(
+        filter(Boolean),
+        concatLatestFrom(() => this.owner()),
+        filter(([, owner]) => Boolean(owner)),
+        tap(([profile]) => {
+          void this.airship.setProfileAttributes(this.airship.getAttributesFromProfile(profile));
+          logger.setUser(profile, this.analytics.getDomainUserId());
+        }),
+      ),
+    { dispatch: false },
   );
 
   readonly detectProfileUpdatesFromAcrossTheApp = createEffect(() =>
