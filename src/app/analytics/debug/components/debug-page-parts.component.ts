@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from '@vylo/ui/modals/confirm-modal.component';
@@ -30,8 +31,17 @@ import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 })
 export class DebugPagePartsComponent {
   private readonly modals = inject(ModalService);
+  private readonly notifier = inject(NotifyService);
 
   protected readonly texts = injectTexts();
+
+  protected notify(): void {
+    this.notifier.notifySuccess(this.texts().common.messages.dataWasSaved);
+  }
+
+  protected warn(): void {
+    this.notifier.notifyError(this.texts().common.error.dataLoadingError);
+  }
 
   protected openModal(cssClass: string): void {
     const { cancelAppointment, yesCancel, noKeep } = this.texts().common.actions;
