@@ -54,3 +54,30 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
+
+test('a page that cannot be fetched says so, and opens once the connection is back', async ({ page }) => {
+  await page.goto('/');
+  const explore = page.getByRole('button', { name: 'Zuerst umsehen' });
+  await explore.waitFor();
+  await page.context().setOffline(true);
+  await explore.click();
+  await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
+  await page.context().setOffline(false);
+  await explore.click();
+  await expect(page).toHaveURL(/page\/home/);
+});
+
+test('when not even the first page can be fetched the app offers a new start', async ({ page }) => {
+  let hasTexts = false;
+  await page.route('**/assets/i18n/*', async (route) => {
+    await route.continue();
+    hasTexts = true;
+  });
+  await page.route('**/*.js', (route) => (hasTexts ? route.abort() : route.continue()));
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
+  hasTexts = false;
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Neu laden' }).click();
+  await expect(page.getByRole('button', { name: 'Zuerst umsehen' })).toBeVisible();
+});

@@ -1,5 +1,6 @@
 import { NgZone, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { traced } from '@vylo/core/logger/tracing-spans';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -18,6 +19,7 @@ import { readStartCache } from './start-cache';
  * It never fails: what cannot be read counts as absent, and without any texts the root view offers a new start.
  */
 export function appInitializerFactory(): () => Promise<void> {
+  const analytics = inject(SnowPlowService);
   const auth = inject(SharedAuthService);
   const storage = inject(StorageService);
   const store = inject(Store);
@@ -28,6 +30,7 @@ export function appInitializerFactory(): () => Promise<void> {
     await firstValueFrom(storage.clearOnFirstAppOpen());
     const auth0ClientState = await traced('init-auth0-client', readSession);
     const cache = await traced('load-cache', () => readStartCache(storage));
+    logger.setUser(cache.cachedUserData, analytics.getDomainUserId());
     const translations = await traced('load-translations', () => loadTexts(cache.cachedUserData.language));
     if (!translations) return;
     const fillStore = () => store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));

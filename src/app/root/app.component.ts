@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
+import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Store } from '@ngrx/store';
@@ -18,7 +19,7 @@ import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
-import { filter } from 'rxjs/operators';
+import { filter, map } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
 import { StartFailureComponent } from './start-failure.component';
@@ -32,10 +33,10 @@ const LAUNCH_TIMEOUT = 1000;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-app [class]="['plt-' + platform, theme()]" [attr.lang]="language()">
-      @if (isReady()) {
-        <ion-router-outlet />
-      } @else if (!hasTexts()) {
+      @if (!hasTexts() || hasNoPage()) {
         <vylo-start-failure />
+      } @else if (isReady()) {
+        <ion-router-outlet />
       }
       @if (isDev && debug.showDebugMenu()) {
         @defer (on immediate) {
@@ -47,6 +48,7 @@ const LAUNCH_TIMEOUT = 1000;
 })
 export class AppComponent {
   private readonly store = inject(Store);
+  private readonly visited = inject(RoutingStateService);
   private readonly state = this.store.selectSignal(selectAppState);
 
   protected readonly platform = inject(PLATFORM);
@@ -55,6 +57,13 @@ export class AppComponent {
   protected readonly isDev = isDev();
   protected readonly isReady = this.store.selectSignal(selectAppReady);
   protected readonly hasTexts = computed(() => Boolean(this.state().translations));
+  /** Not even the first page could be fetched. */
+  protected readonly hasNoPage = toSignal(
+    inject(Router).events.pipe(
+      filter((event) => event instanceof NavigationEnd || event instanceof NavigationError),
+      map((event) => event instanceof NavigationError && this.visited.getHistory().length === 0),
+    ),
+  );
   /** Stays through the moment in which a reset has emptied the profile. */
   protected readonly language = toSignal(this.store.select(selectLanguage).pipe(filter(Boolean)));
 
@@ -67,7 +76,7 @@ export class AppComponent {
     app.resumed$.subscribe(() => this.store.dispatch(appResumedBeforeUnlock()));
     app.paused$.subscribe(() => this.store.dispatch(appPaused()));
 
-    inject(RoutingStateService).startListen();
+    this.visited.startListen();
     void inject(KeyboardService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()

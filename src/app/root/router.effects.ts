@@ -1,14 +1,26 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
-import { tap } from 'rxjs/operators';
+import { selectTranslations } from '@vylo/core/store/core.store';
+import { EMPTY, of } from 'rxjs';
+import { filter, mergeMap, tap } from 'rxjs/operators';
+
+/** How Chrome, Firefox and Safari call it. */
+const MISSING_FILE = /import(ed|ing a) module/i;
 
 /** The only place that moves between screens by code. */
 @Injectable()
 export class RouterEffects {
   private readonly actions$ = inject(Actions);
   private readonly navigation = inject(NavController);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly visited = inject(RoutingStateService);
 
   readonly go$ = createEffect(
     () =>
@@ -59,5 +71,23 @@ export class RouterEffects {
         ),
       ),
     { dispatch: false },
+  );
+
+  /**
+   * A browser that once failed to fetch the file of a page never asks for it again, and a new release
+   * leaves the old file behind. Opening the address anew helps in both cases; without a connection it would not.
+   */
+  readonly openMissingPage$ = createEffect(() =>
+    this.router.events.pipe(
+      filter((event) => event instanceof NavigationError),
+      filter(({ error }) => MISSING_FILE.test(String(error)) && this.visited.getHistory().length > 0),
+      concatLatestFrom(() => this.store.select(selectTranslations)),
+      mergeMap(([{ url }, texts]) => {
+        if (!navigator.onLine)
+          return of(CoreActions.notifyError({ message: texts.common.error.inAppBrowserLoadError }));
+        location.assign(url);
+        return EMPTY;
+      }),
+    ),
   );
 }

@@ -39,7 +39,6 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
     }
     if (toStore) await storage.setSecureJSON(StorageKey.USER_DATA, toStore);
   }
-  logger.setUser(userData, undefined);
 
   return {
     cachedUserData: userData,

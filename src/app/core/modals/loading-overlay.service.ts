@@ -1,5 +1,4 @@
-import { Injectable, inject } from '@angular/core';
-import { LoadingController } from '@ionic/angular/loading-controller';
+import { Injectable, Injector, inject } from '@angular/core';
 import type { LoadingOptions } from '@ionic/core/components';
 import { logger } from '@vylo/core/logger/logger';
 import { type Observable, defer } from 'rxjs';
@@ -7,7 +6,7 @@ import { type Observable, defer } from 'rxjs';
 /** A spinner over the whole screen; one at a time. */
 @Injectable({ providedIn: 'root' })
 export class LoadingOverlayService {
-  private readonly controller = inject(LoadingController);
+  private readonly injector = inject(Injector);
   /** Held from the moment it is asked for, so that an early `hide` finds it. */
   private overlay: Promise<HTMLIonLoadingElement> | undefined;
 
@@ -38,7 +37,8 @@ export class LoadingOverlayService {
   }
 
   private async present(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
-    const overlay = await this.controller.create(options);
+    const { LoadingController } = await import('@ionic/angular/loading-controller');
+    const overlay = await this.injector.get(LoadingController).create(options);
     await overlay.present();
     return overlay;
   }
