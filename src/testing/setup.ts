@@ -11,7 +11,8 @@ globalThis.ResizeObserver ??= class {
   readonly unobserve = () => undefined;
   readonly disconnect = () => undefined;
 };
-Element.prototype.scrollIntoView ??= () => undefined;
+Element.prototype.scrollIntoView ??= quiet;
+Element.prototype.scrollTo ??= quiet;
 
 class FakeMediaQuery extends EventTarget {
   readonly matches = false;

@@ -17,6 +17,7 @@ import { DebugFieldsComponent } from './debug-fields.component';
 import { DebugCardsComponent } from './debug-cards.component';
 import { DebugListsComponent } from './debug-lists.component';
 import { DebugLoadingComponent } from './debug-loading.component';
+import { DebugMediaComponent } from './debug-media.component';
 import { DebugPagePartsComponent } from './debug-page-parts.component';
 
 /** Every control of the kit on one page, to look at and to test. Each family has a section component of its own. */
@@ -33,6 +34,7 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
     DebugCardsComponent,
     DebugListsComponent,
     DebugLoadingComponent,
+    DebugMediaComponent,
     DebugPagePartsComponent,
     IonButtons,
     IonContent,
