@@ -22,6 +22,8 @@ function playPhone({ name, version }: { name: string; version: string }): void {
   const keychain = sessionStorage;
   const plugins: Record<string, Answers> = {
     App: { getInfo: () => ({ version }), getLaunchUrl: nothing, addListener: nothing },
+    AppIcon: { isSupported: () => ({ value: true }), change: nothing, reset: nothing },
+    Filesystem: { mkdir: nothing, rmdir: nothing },
     Keyboard: { addListener: nothing },
     NativeBiometric: { isAvailable: () => ({ isAvailable: false, deviceIsSecure: true }) },
     SecureStorage: {

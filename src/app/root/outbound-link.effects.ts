@@ -151,6 +151,7 @@ export class OutboundLinkEffects {
     const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
     const sheet = await this.injector.get(ActionSheetController).create({
       header: address,
+      cssClass: 'ways-out',
       buttons: [...(hasAppleMaps ? [apple] : []), google, { text: cancel, role: 'cancel' }],
     });
     await sheet.present();

@@ -140,7 +140,7 @@ export class StatusModalEffects {
         exhaustMap(() =>
           this.open<{ confirm?: boolean }>(
             () => import('./browser-update.component').then((m) => m.BrowserUpdateComponent),
-            { id: 'modal_webview_update', priority: ModalPriority.HIGH },
+            { id: 'modal_webview_update', priority: ModalPriority.HIGH, cssClass: 'popup' },
           ),
         ),
         filter((answer) => answer?.confirm === true),
