@@ -1,5 +1,6 @@
 import type { Action, ActionReducer } from '@ngrx/store';
 import { resetApp } from '@vylo/core/store/core.actions';
+import { type LayoutState, emptiedLayout } from '@vylo/home/public/layout.store';
 import { type SharedAuthState, SharedAuthActions, identityOf } from '@vylo/identity/public/shared-auth.store';
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
 
@@ -15,13 +16,16 @@ const KEPT_SLICES = [
   'pushNotification',
 ];
 
+interface Slices {
+  sharedAuth: SharedAuthState;
+  layout: LayoutState;
+}
+
 /**
  * Nobody sees what belonged to somebody else: at a reset, and when another account logs in,
  * every personal slice starts over, also those that come with features.
  */
-export function startOverForAnotherUser<S extends { sharedAuth: SharedAuthState }>(
-  reducer: ActionReducer<S>,
-): ActionReducer<S> {
+export function startOverForAnotherUser<S extends Slices>(reducer: ActionReducer<S>): ActionReducer<S> {
   return (state, action) =>
     reducer(
       state && isForAnotherUser(state.sharedAuth, action) ? withoutPersonalSlices(state) : state,
@@ -42,5 +46,7 @@ function isForAnotherUser(auth: SharedAuthState, action: Action): boolean {
 const isLogin = (action: Action): action is ReturnType<typeof SharedAuthActions.auth0LoginSucceeded> =>
   action.type === SharedAuthActions.auth0LoginSucceeded.type;
 
-const withoutPersonalSlices = <S extends object>(state: S): S =>
-  Object.fromEntries(Object.entries(state).filter(([slice]) => KEPT_SLICES.includes(slice))) as S;
+const withoutPersonalSlices = <S extends Slices>(state: S): S => ({
+  ...(Object.fromEntries(Object.entries(state).filter(([slice]) => KEPT_SLICES.includes(slice))) as S),
+  layout: emptiedLayout(state.layout),
+});

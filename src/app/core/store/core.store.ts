@@ -10,6 +10,8 @@ export interface CoreState {
   /** Set before the first screen exists, see the start-up. */
   translations: Translations | undefined;
   featureToggle: FeatureToggle | undefined;
+  /** What the user has tried already, kept on the device. */
+  experiments: Record<string, boolean> | null;
   /** Oldest first. */
   redirectList: RedirectEntry[];
   redirectNext: RedirectEntry | undefined;
@@ -22,6 +24,7 @@ export interface CoreState {
 const initialState: CoreState = {
   translations: undefined,
   featureToggle: undefined,
+  experiments: null,
   redirectList: [],
   redirectNext: undefined,
   lockscreenActivated: undefined,
@@ -33,11 +36,15 @@ export const coreFeature = createFeature({
   name: 'app',
   reducer: createReducer(
     initialState,
-    on(CoreActions.appCacheLoaded, (state, { translations, cachedFeatureToggle }): CoreState => ({
-      ...state,
-      translations,
-      featureToggle: cachedFeatureToggle,
-    })),
+    on(
+      CoreActions.appCacheLoaded,
+      (state, { translations, cachedFeatureToggle, experiments }): CoreState => ({
+        ...state,
+        translations,
+        featureToggle: cachedFeatureToggle,
+        experiments,
+      }),
+    ),
     on(CoreActions.loadTranslationSuccess, (state, { translations }): CoreState => ({
       ...state,
       translations,
@@ -68,6 +75,7 @@ export const coreFeature = createFeature({
 export const {
   selectAppState,
   selectFeatureToggle,
+  selectExperiments,
   selectRedirectList,
   selectRedirectNext,
   selectLockscreenActivated,

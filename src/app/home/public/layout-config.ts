@@ -1,0 +1,119 @@
+/** The services that the app itself names. The server may name others, so fields that hold one are texts. */
+export const LayoutKey = {
+  DOCTOR_CHAT: 'DOCTOR_CHAT',
+  VACCINATION: 'VACCINATION',
+  PREVENTIVE_CARE: 'PREVENTIVE_CARE',
+  SKIN_CHECK: 'SKIN_CHECK',
+  SYMPTOM_CHECKER: 'SYMPTOM_CHECKER',
+  TELEMEDICINE: 'TELEMEDICINE',
+  BLOOD_DONATION: 'BLOOD_DONATION',
+  ALLERGIES: 'ALLERGIES',
+  ORDER_MEDICATION: 'ORDER_MEDICATION',
+  MEDGATE_KIDS_LINE: 'MEDGATE_KIDS_LINE',
+  APPOINTMENT_APPROVAL: 'APPOINTMENT_APPROVAL',
+  DOCTOR_SEARCH: 'DOCTOR_SEARCH',
+  HOME_REMEDIES: 'HOME_REMEDIES',
+  MEDICAL_CONDITIONS: 'MEDICAL_CONDITIONS',
+  MEDICATION: 'MEDICATION',
+  PHARMACY_SEARCH: 'PHARMACY_SEARCH',
+  CHRONIC_GUIDE: 'CHRONIC_GUIDE',
+} as const;
+export type LayoutKey = (typeof LayoutKey)[keyof typeof LayoutKey];
+
+/** Sections of tiles. Only GUIDE and DOCTOR show anywhere. */
+export const LayoutPage = {
+  HOME: 'HOME',
+  GUIDE_CURE: 'GUIDE_CURE',
+  GUIDE_PREVENTION: 'GUIDE_PREVENTION',
+  GUIDE: 'GUIDE',
+  DOCTOR_CURE: 'DOCTOR_CURE',
+  DOCTOR_PREVENTION: 'DOCTOR_PREVENTION',
+  DOCTOR: 'DOCTOR',
+  DOSSIER: 'DOSSIER',
+} as const;
+export type LayoutPage = (typeof LayoutPage)[keyof typeof LayoutPage];
+
+/** What the server decides about the tabs of this user. Lists are in the order in which they show. */
+export interface LayoutConfig {
+  id: string;
+  /** "default" marks the one that is built in. */
+  version: string;
+  /** The cards of the home carousel. */
+  spotlights: readonly Spotlight[];
+  teaserCards: readonly TeaserCardConfig[];
+  shortcutItems: readonly ShortcutItemConfig[];
+  featureCards: readonly FeatureCardConfig[];
+  /** Layout keys of the services that are switched on. */
+  activeServices: readonly string[];
+}
+
+export interface TeaserCardConfig {
+  order: number;
+  /** Layout key of a service. */
+  type: string;
+}
+
+export interface ShortcutItemConfig {
+  order: number;
+  /** Layout key of a service, or a `ShortcutKey`. */
+  type: string;
+}
+
+export interface FeatureCardConfig {
+  order: number;
+  page: LayoutPage;
+  color: 'PRIMARY' | 'SECONDARY';
+  /** Layout key of a service. */
+  type: string;
+}
+
+export interface Spotlight {
+  id: string;
+  /** The user may remove it. */
+  hideable: boolean;
+  frontside: SpotlightSide;
+  /** Shows when the card is turned over. */
+  backside?: SpotlightSide | null;
+  /** What a reminder is about. */
+  payload?: SpotlightPayload;
+}
+
+export interface SpotlightSide {
+  /** A `SpotlightType`. */
+  type: string;
+  /** A `SpotlightColor` in small or capital letters, as `iconColor`. */
+  color?: string;
+  iconColor?: string;
+  imageUrl?: string;
+  cardText?: string;
+  linkText?: string;
+  testifierText?: string;
+  routerLink?: string;
+  /** Comes before `routerLink`. */
+  externalLink?: string;
+}
+
+/** Each kind of reminder has some of these. */
+export interface SpotlightPayload {
+  appointmentId?: string;
+  treatment?: string;
+  doctorName?: string;
+  startDateTime?: string;
+  pharmacy?: string;
+  /** Kind of a pharmacy's health service. */
+  service?: string;
+  assistanceCaseId?: string;
+  estimatedTimeframeStart?: string;
+  estimatedTimeframeEnd?: string;
+  assessmentId?: string;
+  bookUntil?: string;
+  symptomName?: string;
+}
+
+/** Something that the user opened before: a feature, or a detail page of one. */
+export interface RecentlyUsedItem {
+  type: string;
+  /** Of a detail page. */
+  resourceId?: string;
+  i18nTitles?: Partial<Record<string, string>>;
+}
