@@ -100,3 +100,5 @@ export const selectDeepLinkInsurerId = createSelector(selectQueryParam('insurerI
 );
 
 export const selectInsurerChoices = () => insurerOptions;
+/** The name that the registration flow knows it by. */
+export const selectInsurerOptions = selectInsurerChoices;

@@ -1,8 +1,5 @@
-import {
-  type HelloPageActions,
-  type InsurerSelectActions,
-} from '@vylo/onboarding/public/insurer-select.actions';
-import { type ProfileChanges, type ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import type { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import type { ProfileActions, ProfileChanges } from '@vylo/onboarding/public/profile.actions';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 
 type Cause =

@@ -96,6 +96,7 @@ export const insuranceModelsByCluster: Readonly<Partial<Record<InsurerCluster, r
     DEFAULT: [{ id: null, name: null }],
   };
 
+// Every card of these insurers carries the number: with a wrong one the app refuses the card.
 const TESSAN_NUMBER = '8';
 const DUROMEL_NUMBER = '1580';
 const NUBRA_NUMBER = '1590';
