@@ -32,6 +32,7 @@ export class VyloPlusService {
   private readonly finished = new Subject<VyloPlusStepResult>();
   private readonly cancelled = new Subject<void>();
   private readonly header;
+  private isOver = false;
 
   readonly actionFinished$ = this.finished.asObservable();
   /** The user leaves the flow. */
@@ -46,10 +47,14 @@ export class VyloPlusService {
     this.headerConfig = this.header.asReadonly();
   }
 
-  /** Only the first time counts: a double tap must not skip the next step. */
+  /** Ends the step. A second time is nothing: a double tap must not skip the next step. */
   finishAction(result: VyloPlusStepResult = {}): void {
-    this.finished.next(result);
-    this.finished.complete();
+    if (this.end()) this.finished.next(result);
+  }
+
+  /** Unless the step has finished, it learns that the user leaves; what it finishes with then counts no more. */
+  cancelAction(): void {
+    if (this.end()) this.cancelled.next();
   }
 
   /** A button that is not named stays as it was; `undefined` takes it away. */
@@ -57,8 +62,9 @@ export class VyloPlusService {
     this.header.update((header) => ({ ...header, ...config }));
   }
 
-  cancelAction(): void {
-    this.finished.complete();
-    this.cancelled.next();
+  private end(): boolean {
+    const isFirst = !this.isOver;
+    this.isOver = true;
+    return isFirst;
   }
 }

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { FAMILY_CARE_SERVICES } from '@vylo/onboarding/public/family-care';
 import { selectFamilyCare } from '@vylo/onboarding/public/profile.selectors';
+import { serviceFeatureRegistry } from '@vylo/onboarding/public/services/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageHeaderComponent } from './page-header.component';
@@ -36,6 +36,8 @@ export class FeatureStartBodyComponent {
   readonly featureType = input<string>();
 
   protected readonly isForFamilies = computed(
-    () => Boolean(this.hasFamilyCare()) && FAMILY_CARE_SERVICES.has(this.featureType() ?? ''),
+    () =>
+      Boolean(this.hasFamilyCare()) &&
+      Boolean(serviceFeatureRegistry.getByLayoutKey(this.featureType() ?? '')?.isFamilyCare),
   );
 }

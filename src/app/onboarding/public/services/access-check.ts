@@ -1,0 +1,15 @@
+/** What a service may ask of its users before they use it. */
+export const AccessCheck = {
+  EMAIL_VERIFIED: 'EMAIL_VERIFIED',
+  KYC_VERIFIED: 'KYC_VERIFIED',
+  /** Name, gender and date of birth are known. */
+  PERSONAL_DETAILS: 'PERSONAL_DETAILS',
+  LOAD_INSURANCE_DETAIL: 'LOAD_INSURANCE_DETAIL',
+  /** Offered to those insured with a partner; they may skip it. */
+  OPTIONAL_LOAD_INSURANCE_DETAIL: 'OPTIONAL_LOAD_INSURANCE_DETAIL',
+  OPTIONAL_LOAD_INSURANCE_DETAIL_EXPERIMENT: 'OPTIONAL_LOAD_INSURANCE_DETAIL_EXPERIMENT',
+  DUROMEL_ONLY_LOAD_INSURANCE_DETAIL: 'DUROMEL_ONLY_LOAD_INSURANCE_DETAIL',
+  ELIGIBLE_INSURERS_ONLY_LOAD_INSURANCE_DETAIL: 'ELIGIBLE INSURERS_ONLY_LOAD_INSURANCE_DETAIL',
+  USER_REGISTERED: 'USER_REGISTERED',
+} as const;
+export type AccessCheck = (typeof AccessCheck)[keyof typeof AccessCheck];

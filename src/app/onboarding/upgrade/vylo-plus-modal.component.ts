@@ -1,0 +1,133 @@
+import { NgComponentOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  Injector,
+  type OnInit,
+  type Type,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { KeyboardService } from '@vylo/core/device/keyboard.service';
+import { logger } from '@vylo/core/logger/logger';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
+import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
+import { type VyloPlusStepResult, VyloPlusService } from './vylo-plus.service';
+
+export interface VyloPlusModalStep {
+  action: VyloPlusActionType;
+  component: Type<unknown>;
+  isOptional?: boolean;
+}
+
+interface ShownStep extends VyloPlusModalStep {
+  relay: VyloPlusService;
+  injector: Injector;
+}
+
+/** Walks the user through what a service still needs, one step after the other. */
+@Component({
+  selector: 'vylo-vylo-plus-modal',
+  imports: [ButtonComponent, IonHeader, IonToolbar, NgComponentOutlet, StepBarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './vylo-plus-modal.component.html',
+  styleUrl: './vylo-plus-modal.component.scss',
+})
+export class VyloPlusModalComponent implements OnInit {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly injector = inject(Injector);
+  private readonly keyboard = inject(KeyboardService);
+  private readonly store = inject(Store);
+
+  readonly steps = input.required<readonly VyloPlusModalStep[]>();
+  readonly canDismiss = input(false);
+  readonly serviceFeature = input<string>();
+
+  private readonly vyloPlusActions = computed(() => this.steps().map(({ action }) => action));
+  private readonly countedActions = computed((): readonly VyloPlusActionType[] =>
+    this.vyloPlusActions().filter((action) => action !== VyloPlusActionType.START_SCREEN),
+  );
+
+  protected readonly texts = injectTexts();
+  protected readonly shown = signal<ShownStep | undefined>(undefined);
+  protected readonly numberOfSteps = computed(() => this.countedActions().length);
+  /** Counted from 1; 0 while the flow is introduced. */
+  protected readonly currentStep = computed(() => {
+    const action = this.shown()?.action;
+    return action ? this.countedActions().indexOf(action) + 1 : 0;
+  });
+
+  ngOnInit(): void {
+    const steps = this.steps();
+    const [first] = steps;
+    if (first)
+      this.store.dispatch(RecoFlowActions.recoFlowStarted({ action: first.action, steps: steps.length }));
+    this.show(0);
+    void this.keyboard.hideAccessoryBar();
+  }
+
+  /** However the modal closes: a step that has not finished learns that the user left it. */
+  ionViewWillLeave(): void {
+    this.shown()?.relay.cancelAction();
+    void this.keyboard.showAccessoryBar();
+  }
+
+  protected cancel(): void {
+    const cancelButton = this.shown()?.relay.headerConfig().cancelButton;
+    if (cancelButton?.onClick) cancelButton.onClick();
+    else this.leave();
+  }
+
+  protected leave(): void {
+    this.close({ dismiss: true });
+  }
+
+  private show(index: number): void {
+    const step = this.steps()[index];
+    if (!step) return;
+    const { action, isOptional } = step;
+    const relay = new VyloPlusService(
+      { vyloPlusActions: this.vyloPlusActions(), serviceFeature: this.serviceFeature(), isOptional },
+      this.shown()?.relay.headerConfig(),
+    );
+    const isLast = index === this.steps().length - 1;
+    relay.actionFinished$.subscribe((result) =>
+      result.dismiss || isLast ? this.close(result) : this.show(index + 1),
+    );
+    const providers = [{ provide: VyloPlusService, useValue: relay }];
+    this.shown.set({ ...step, relay, injector: Injector.create({ providers, parent: this.injector }) });
+    trackStep(action);
+  }
+
+  /** Itself and no other, also while it still opens. */
+  private close(result: VyloPlusStepResult): void {
+    this.element
+      .closest('ion-modal')
+      ?.dismiss(result)
+      .catch((error: unknown) => logger.error('close failed', error));
+  }
+}
+
+function trackStep(action: VyloPlusActionType): void {
+  trackUiEvent({
+    element: null,
+    schema: {
+      trigger: 'display',
+      label: `onboarding_${action}`,
+      component: 'navigation',
+      component_event: 'navigation_state',
+      start_state: 'hidden',
+      end_state: 'visible',
+    },
+  });
+}

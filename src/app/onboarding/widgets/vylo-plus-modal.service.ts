@@ -1,0 +1,72 @@
+import { Injectable, inject } from '@angular/core';
+import { logger } from '@vylo/core/logger/logger';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { EMPTY, type Observable, defer } from 'rxjs';
+import { catchError, map, switchMap } from 'rxjs/operators';
+import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
+import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
+import type { VyloPlusStepResult } from '../upgrade/vylo-plus.service';
+
+export interface VyloPlusModalOptions {
+  /** The steps, in the order in which they are shown. */
+  vyloPlusActions: readonly VyloPlusActionType[];
+  /** The user may leave before the last step. */
+  canDismiss?: boolean;
+  /** What the user wanted, such as "Dossier.upload". After a login the missing steps for it come up again. */
+  serviceFeature?: string;
+  modalId?: string;
+}
+
+/** Opens the upgrade flow. */
+@Injectable({ providedIn: 'root' })
+export class VyloPlusModalService {
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+
+  /**
+   * Opens for who subscribes, and answers once the flow has closed: with `dismiss` when the user has left it.
+   * Completes without an answer when it could not open.
+   */
+  openVyloPlusModal(options: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
+    const { modalId = 'modal_vylo_plus', canDismiss = false, serviceFeature } = options;
+    return defer(() => load(options.vyloPlusActions)).pipe(
+      switchMap(({ component, steps }) =>
+        this.modals.openForResult<VyloPlusStepResult>({
+          id: modalId,
+          component,
+          componentProps: { steps, canDismiss, serviceFeature },
+          cssClass: 'vylo-plus',
+          presentingElement: document.querySelector<HTMLElement>('ion-router-outlet') ?? undefined,
+          backdropDismiss: canDismiss,
+          canDismiss: (_data: unknown, role?: string) => Promise.resolve(role !== 'gesture'),
+        }),
+      ),
+      // Only a step closes the modal without a role; a tap beside it, the back key or a lost session is no success.
+      map(({ data, role }) => (role ? { dismiss: true } : (data ?? {}))),
+      catchError((error: unknown) => {
+        logger.error(`Opening ${modalId} failed`, error);
+        void this.notify.notifyError(this.texts().common.error.actionFailed);
+        return EMPTY;
+      }),
+    );
+  }
+}
+
+/** Everything at once, so that no step can fail to appear half-way through. */
+async function load(actions: readonly VyloPlusActionType[]) {
+  const [modal, ...steps] = await Promise.all([
+    import('../upgrade/vylo-plus-modal.component'),
+    ...actions.map(loadStep),
+  ]);
+  return { component: modal.VyloPlusModalComponent, steps };
+}
+
+async function loadStep(action: VyloPlusActionType): Promise<VyloPlusModalStep> {
+  const step = vyloPlusStepTable[action];
+  if (!step) throw new Error(`There is no step ${action}`);
+  return { action, component: await step.load(), isOptional: step.isOptional };
+}
