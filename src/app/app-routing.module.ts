@@ -1,5 +1,7 @@
-import { NgModule } from '@angular/core';
+import { NgModule, inject } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { goHomeOrToPendingRedirects } from './core/store/core.actions';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 
@@ -15,6 +17,18 @@ const soon = (path: string, data?: Data): Route => ({
   ],
 });
 
+/** A step between login and home that is still to come: it is passed over. */
+const soonAfterLogin = (path: string): Route => ({
+  path,
+  canActivate: [
+    () => {
+      inject(Store).dispatch(goHomeOrToPendingRedirects());
+      return false;
+    },
+  ],
+  children: [],
+});
+
 /** Redirects are relative, so that the query survives them. */
 export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
@@ -23,6 +37,7 @@ export const appRoutes: Routes = [
   soon('doctor-chat'),
   soon('medical-condition'),
   soon('lexikon'),
+  soonAfterLogin('onboarding/select-insurance-fallback'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   soon('app-tour'),
   soon('prevention'),
@@ -57,6 +72,7 @@ export const appRoutes: Routes = [
   soon('page'),
   soon('sos'),
   soon('auth'),
+  soonAfterLogin('legal/terms-of-use'),
   soon('legal'),
   { path: '**', redirectTo: 'page/home' },
 ];

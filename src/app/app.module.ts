@@ -25,8 +25,12 @@ import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
 import { CitiesStoreModule } from './core/places/cities-store.module';
 import { environment } from './core/settings/environment';
+import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
+import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
+import { LoginFasterModule } from './identity/login-faster/login-faster.module';
+import { LoginModule } from './identity/login/login.module';
 import { ProfileModule } from './identity/profile/profile.module';
-import { AuthEffects } from './identity/session/auth.effects';
+import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { AppComponent } from './root/app.component';
 import { appInitializerFactory } from './root/app-initializer';
 import { rootEffects } from './root/root-effects';
@@ -49,14 +53,19 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([...rootEffects, AuthEffects, ModalEffects]),
+    EffectsModule.forRoot([...rootEffects, ModalEffects]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
     RouterTrackingModule,
     CitiesStoreModule,
+    SharedAuthModule,
+    LoginModule,
     ProfileModule,
+    LockScreenModule,
+    LoginFasterModule,
+    AccountLinkingModule,
     AppRoutingModule,
   ],
   providers: [

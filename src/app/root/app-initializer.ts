@@ -10,7 +10,7 @@ import { Language } from '@vylo/core/texts/language';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { Auth0ClientState } from '@vylo/identity/public/session.types';
-import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { AuthService } from '@vylo/identity/public/auth.service';
 import { firstValueFrom } from 'rxjs';
 import { readStartCache } from './start-cache';
 
@@ -20,7 +20,7 @@ import { readStartCache } from './start-cache';
  */
 export function appInitializerFactory(): () => Promise<void> {
   const analytics = inject(SnowPlowService);
-  const auth = inject(SharedAuthService);
+  const auth = inject(AuthService);
   const storage = inject(StorageService);
   const store = inject(Store);
   const texts = inject(TranslationService);

@@ -4,7 +4,8 @@ import { Title } from '@angular/platform-browser';
 import { NavigationEnd, NavigationError, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { Store } from '@ngrx/store';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store, createSelector } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
@@ -15,11 +16,14 @@ import { RoutingStateService } from '@vylo/core/navigation/routing-state.service
 import { isDev } from '@vylo/core/settings/app-utils';
 import { environment } from '@vylo/core/settings/environment';
 import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
-import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
+import { selectAppReady, selectAppState, selectUrl } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
+import { Auth0LoginService } from '@vylo/identity/public/auth0-login.service';
+import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
-import { filter, map } from 'rxjs/operators';
+import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
 import { StartFailureComponent } from './start-failure.component';
@@ -27,12 +31,19 @@ import { StartFailureComponent } from './start-failure.component';
 /** A phone that does not tell by then which link opened the app must not hold up the start. Milliseconds. */
 const LAUNCH_TIMEOUT = 1000;
 
+const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
+
 @Component({
   selector: 'vylo-root',
   imports: [DebugMenuComponent, IonApp, IonRouterOutlet, StartFailureComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-app [class]="['plt-' + platform, theme()]" [attr.lang]="language()">
+    <ion-app
+      [class]="['plt-' + platform, theme()]"
+      [class.-covered]="isCovered()"
+      [inert]="isCovered()"
+      [attr.lang]="language()"
+    >
       @if (!hasTexts() || hasNoPage()) {
         <vylo-start-failure />
       } @else if (isReady()) {
@@ -44,6 +55,11 @@ const LAUNCH_TIMEOUT = 1000;
         }
       }
     </ion-app>
+  `,
+  styles: `
+    .-covered {
+      opacity: 0;
+    }
   `,
 })
 export class AppComponent {
@@ -67,6 +83,15 @@ export class AppComponent {
   /** Stays through the moment in which a reset has emptied the profile. */
   protected readonly language = toSignal(this.store.select(selectLanguage).pipe(filter(Boolean)));
 
+  /** From the moment a session is given up until the login page shows, nobody sees what was open. */
+  protected readonly isCovered = toSignal(
+    inject(Actions).pipe(
+      ofType(LockScreenActions.sessionVerificationCancelled, SharedAuthActions.userSessionExpired),
+      switchMap(() => this.store.select(selectIsAwayFromLogin).pipe(takeWhile(Boolean, true))),
+    ),
+    { initialValue: false },
+  );
+
   constructor() {
     inject(NativeScreenService)
       .uncover()
@@ -77,6 +102,8 @@ export class AppComponent {
     app.paused$.subscribe(() => this.store.dispatch(appPaused()));
 
     this.visited.startListen();
+    // A phone hands each link to whoever listens first.
+    inject(Auth0LoginService);
     void inject(KeyboardService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { IncomingLinksService } from '@vylo/core/device/incoming-links.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
-import { environment } from '@vylo/core/settings/environment';
+import { isPageLink } from '@vylo/core/navigation/app-links';
 import { handleDeepLink } from '@vylo/core/store/core.actions';
 import { filter } from 'rxjs/operators';
 
@@ -14,15 +14,6 @@ interface DeepLink {
   path: string;
   query: Record<string, string>;
 }
-
-const { appHost, identityHost, urlScheme } = environment.links;
-const literally = (text: string) => text.replaceAll('.', '\\.');
-const STAGE = '(dev-|stg-)?';
-const WEB_LINK = new RegExp(`^https://${STAGE}(${literally(appHost)}|${literally(identityHost)})(?=[/?#]|$)`);
-/** Those to the identity service end a login and belong to it. */
-const APP_LINK = new RegExp(
-  `^${literally(urlScheme)}(\\.dev|\\.stg|\\.prd)?://(?!${STAGE}${literally(identityHost)}([/?#]|$))`,
-);
 
 /** How long an iPhone may take to tell of the launch link a second time. Milliseconds. */
 const ECHO = 1000;
@@ -51,7 +42,7 @@ export class DeepLinkService {
   }
 
   isDeepLink(url: string | undefined): url is string {
-    return url !== undefined && (WEB_LINK.test(url) || APP_LINK.test(url));
+    return url !== undefined && isPageLink(url);
   }
 
   handleDeepLink(url: string, fromDynamicLink = false): void {

@@ -13,6 +13,23 @@ type PushAttributes = Record<string, string | number | Date | null | undefined>;
 export class AirshipService {
   private readonly client = inject(PushClientService).client;
 
+  /** Binds this device to the user. */
+  async identify(userId: string): Promise<void> {
+    try {
+      await this.client?.identify({ namedUser: userId });
+    } catch (error) {
+      logger.error('airship could not set named user', error);
+    }
+  }
+
+  async reset(): Promise<void> {
+    try {
+      await this.client?.resetContact();
+    } catch (error) {
+      logger.error('failed to reset airship named user', error);
+    }
+  }
+
   getAttributesFromProfile(profile: UserProfile): PushAttributes {
     const { basicInsurance, birthdate } = profile;
     return {

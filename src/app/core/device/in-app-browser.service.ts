@@ -33,6 +33,12 @@ export class InAppBrowserService {
     }).pipe(first());
   }
 
+  /** For a page that leads back into the app by a link. Done when it shows; a phone only. */
+  async openSheet(url: string): Promise<void> {
+    const { Browser } = await import('@capacitor/browser');
+    await Browser.open({ url, windowName: '_self', presentationStyle: 'popover' });
+  }
+
   /** Only an iPhone can; there it fails when nothing is open. */
   async close(): Promise<void> {
     if (this.platform !== 'ios') return;

@@ -1,10 +1,18 @@
-import type { HttpEvent, HttpHandler, HttpInterceptor, HttpRequest } from '@angular/common/http';
+import {
+  HttpErrorResponse,
+  type HttpEvent,
+  type HttpHandler,
+  type HttpInterceptor,
+  type HttpRequest,
+  HttpStatusCode,
+} from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Store, createSelector } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
+import { isSessionLost } from '@vylo/identity/public/identity-error';
 import { selectLocked } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import {
@@ -50,8 +58,6 @@ export class ApiInterceptor implements HttpInterceptor {
     '/healthprovider/providers/public/search',
     '/content/cities',
   ];
-  /** The refresh token is gone. */
-  private readonly INVALID_SESSION_ERRORS: unknown[] = ['invalid_grant', 'missing_refresh_token'];
 
   private languageHeaderValue: string | undefined;
 
@@ -109,13 +115,12 @@ export class ApiInterceptor implements HttpInterceptor {
   }
 
   private handleError(error: unknown): Observable<never> {
-    const { error: code, status } = (error ?? {}) as { error?: unknown; status?: unknown };
-    if (this.INVALID_SESSION_ERRORS.includes(code)) {
+    if (isSessionLost(error)) {
       logger.debug('Unknown or invalid refresh token', error);
       this.store.dispatch(SharedAuthActions.unknownOrInvalidRefreshTokenDetected());
       return EMPTY;
     }
-    if (status === 401) {
+    if (error instanceof HttpErrorResponse && error.status === HttpStatusCode.Unauthorized) {
       logger.debug('Unknown or invalid access token', error);
       this.store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
       return EMPTY;

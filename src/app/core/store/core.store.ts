@@ -3,8 +3,9 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
 import type { Translations } from '@vylo/core/texts/translations';
 import { insurerOptions } from '@vylo/onboarding/public/insurer-registry';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import * as CoreActions from './core.actions';
-import type { RedirectEntry } from './redirects';
+import { AFTER_LOGIN, type RedirectEntry } from './redirects';
 
 export interface CoreState {
   /** Set before the first screen exists, see the start-up. */
@@ -32,6 +33,9 @@ const initialState: CoreState = {
   isAwake: false,
 };
 
+const without = (list: RedirectEntry[], others: RedirectEntry[]): RedirectEntry[] =>
+  list.filter((entry) => !others.some(({ key }) => key === entry.key));
+
 export const coreFeature = createFeature({
   name: 'app',
   reducer: createReducer(
@@ -54,10 +58,13 @@ export const coreFeature = createFeature({
       featureToggle,
     })),
     on(CoreActions.addToRedirectList, (state, { routes, start }): CoreState => {
-      const keys = new Set(routes.map(({ key }) => key));
-      const others = state.redirectList.filter(({ key }) => !keys.has(key));
+      const others = without(state.redirectList, routes);
       return { ...state, redirectList: start ? [...routes, ...others] : [...others, ...routes] };
     }),
+    on(SharedAuthActions.auth0LoginFailed, (state): CoreState => ({
+      ...state,
+      redirectList: without(state.redirectList, AFTER_LOGIN),
+    })),
     on(CoreActions.goHomeOrToPendingRedirects, (state): CoreState => {
       const [redirectNext, ...redirectList] = state.redirectList;
       return { ...state, redirectNext, redirectList };

@@ -19,3 +19,10 @@ export interface RedirectEntry {
   key: RedirectKey;
   route: RedirectRoute;
 }
+
+/** What comes between a login and home. Each page decides for itself whether it is needed. */
+export const AFTER_LOGIN: RedirectEntry[] = [
+  { key: RedirectKey.FASTER_LOGIN, route: { path: ['auth/login-faster'] } },
+  { key: RedirectKey.TERMS_OF_USE, route: { path: ['legal/terms-of-use'] } },
+  { key: RedirectKey.INSURANCE_CHECK, route: { path: ['onboarding/select-insurance-fallback'] } },
+];

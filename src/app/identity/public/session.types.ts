@@ -17,7 +17,7 @@ export interface LoginOptions {
   /** The terms that a new user accepts by signing up. */
   termsAcceptVersion?: string;
   /** Parameters that come last and replace others of the same name. */
-  overrideParams?: Record<string, string | number>;
+  overrideParams?: Record<string, string | number | undefined>;
 }
 
 /** The identity service's answer to a login. */

@@ -1,22 +1,64 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { concatLatestFrom } from '@ngrx/operators';
+import { type Action, Store } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { logger } from '@vylo/core/logger/logger';
+import { SpanStatus, type TracingSpan, startTracingSpan } from '@vylo/core/logger/tracing-spans';
+import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import {
-  allStoresReady,
   appCacheLoaded,
-  appReady,
-  appResumedBeforeUnlock,
+  goAsRoot,
+  goHomeOrToPendingRedirects,
+  loadTranslation,
 } from '@vylo/core/store/core.actions';
-import { toResumeAction } from '@vylo/identity/public/auth-utils';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { mapLoginError } from '@vylo/identity/public/login-errors';
+import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.types';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import {
+  SharedAuthActions,
+  selectIsAuthenticating,
+  selectIsPreviewMode,
+  selectRememberMe,
+} from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
-import { distinctUntilChanged, filter, map, switchMap } from 'rxjs/operators';
+import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { EMPTY, type Observable, concat, defer, of } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  debounceTime,
+  filter,
+  ignoreElements,
+  map,
+  switchMap,
+  tap,
+  throttleTime,
+  timeout,
+} from 'rxjs/operators';
 
+/** Milliseconds. */
+const DOUBLE_TAP = 500;
+const OVERLAY_AFTERGLOW = 500;
+const TRACKING_TIMEOUT = 5000;
+
+/** From the wish to log in to the first page; and back to the login page when a session is lost. */
 @Injectable()
 export class AuthEffects {
   private readonly actions$ = inject(Actions);
+  private readonly airship = inject(AirshipService);
+  private readonly analytics = inject(SnowPlowService);
+  private readonly auth = inject(SharedAuthService);
+  private readonly overlay = inject(LoadingOverlayService);
+  private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
+
+  /** Of the login that is under way. */
+  private authenticationSpan: TracingSpan | undefined;
 
   readonly setUserSession$ = createEffect(() =>
     this.actions$.pipe(
@@ -25,17 +67,137 @@ export class AuthEffects {
     ),
   );
 
-  readonly verifySessionsWithBiometricsEnabled$ = createEffect(() =>
-    this.actions$.pipe(ofType(allStoresReady, appResumedBeforeUnlock), map(toResumeAction)),
-  );
-
-  readonly languageChangeDetected$ = createEffect(() =>
+  readonly triggerUserAuthentication$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(appReady),
-      switchMap(() => this.store.select(selectLanguage)),
-      filter((language) => language !== undefined),
-      distinctUntilChanged(),
-      map(() => ProfileActions.languageChangeDetected()),
+      ofType(SharedAuthActions.startUserAuthentication),
+      throttleTime(DOUBLE_TAP),
+      switchMap(({ mode, options }) => this.logIn(mode, options)),
     ),
   );
+
+  readonly hideLoginOverlay$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SharedAuthActions.userAuthenticated, SharedAuthActions.userAuthenticationFailed),
+        debounceTime(OVERLAY_AFTERGLOW),
+        concatMap(() => this.overlay.hideSilently()),
+      ),
+    { dispatch: false },
+  );
+
+  readonly userAuthenticated$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.loadUserProfileAfterAuthenticationSucceeded),
+      switchMap(({ userProfile }) =>
+        concat(this.initializeTracking(userProfile), of(SharedAuthActions.userAuthenticated())),
+      ),
+      tap(() => this.endAuthenticationSpan(SpanStatus.OK)),
+    ),
+  );
+
+  readonly userAuthenticationFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.loadUserProfileAfterAuthenticationFailed),
+      tap(() => this.endAuthenticationSpan(SpanStatus.UNKNOWN_ERROR)),
+      map(() => SharedAuthActions.userAuthenticationFailed()),
+    ),
+  );
+
+  readonly disablePreviewMode$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SharedAuthActions.userAuthenticated),
+        concatMap(() => this.storage.set(StorageKey.PREVIEW_MODE, false)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly loadTranslation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SharedAuthActions.userAuthenticated),
+      concatLatestFrom(() => this.store.select(selectLanguage)),
+      map(([, lang]) => lang),
+      filter((lang) => lang !== undefined),
+      map((lang) => loadTranslation({ lang })),
+    ),
+  );
+
+  readonly redirectAfterAuthentication$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SharedAuthActions.userAuthenticated),
+      map(() => goHomeOrToPendingRedirects()),
+    ),
+  );
+
+  /** A guest has no session to lose, and a login that is under way reports for itself. */
+  readonly redirectToLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      ),
+      concatLatestFrom(() => [
+        this.store.select(selectIsAuthenticating),
+        this.store.select(selectIsPreviewMode),
+      ]),
+      filter(([, isAuthenticating, isPreviewMode]) => !isAuthenticating && !isPreviewMode),
+      map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } })),
+    ),
+  );
+
+  /** Reported twice, a lost session has no name any more: what was stored the first time stays. */
+  readonly storeRememberMe$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          SharedAuthActions.userSessionExpired,
+          SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+          SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+        ),
+        concatLatestFrom(() => this.store.select(selectRememberMe)),
+        filter(([, { email }]) => email !== undefined),
+        concatMap(([, rememberMe]) => this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe)),
+      ),
+    { dispatch: false },
+  );
+
+  private logIn(mode: LoginMode, options?: LoginOptions): Observable<Action> {
+    this.authenticationSpan = startTracingSpan({
+      name: 'authentication',
+      op: 'auth.authenticate',
+      forceTransaction: true,
+    });
+    return this.overlay.showLoginOverlay().pipe(
+      switchMap(() => this.auth.authenticate(mode, options)),
+      map((response) => SharedAuthActions.auth0LoginSucceeded({ response })),
+      catchError(async (error: unknown) => {
+        await this.overlay.hideSilently();
+        const { status, action } = mapLoginError(error);
+        this.endAuthenticationSpan(status);
+        return action;
+      }),
+    );
+  }
+
+  /** Whoever measures the app must not keep anybody from using it. */
+  private initializeTracking(userProfile: UserProfile): Observable<never> {
+    this.analytics.optInTracking();
+    const { userId } = userProfile;
+    return concat(
+      defer(() => (userId ? this.airship.identify(userId) : EMPTY)),
+      defer(() => this.airship.setProfileAttributes(this.airship.getAttributesFromProfile(userProfile))),
+    ).pipe(
+      timeout({ each: TRACKING_TIMEOUT }),
+      ignoreElements(),
+      catchError((error: unknown) => {
+        logger.error('Error while initializing tracking', error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  private endAuthenticationSpan(status: SpanStatus): void {
+    this.authenticationSpan?.setStatus(status).end();
+    this.authenticationSpan = undefined;
+  }
 }

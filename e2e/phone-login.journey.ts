@@ -1,0 +1,75 @@
+import { type BrowserContext, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { pretendPhone } from './phone.ts';
+import { type Person, logIn, test } from './world.ts';
+
+/** What the user does on the identity service's page. Gives the link that leads back into the app. */
+async function logInAt(context: BrowserContext, address: string, person: Person): Promise<string> {
+  const loginPage = await context.newPage();
+  await loginPage.goto(address);
+  const answer = loginPage.waitForResponse((response) => response.status() === 302);
+  await logIn(loginPage, person);
+  const link = (await answer).headers()['location'] ?? '';
+  await loginPage.close();
+  return link;
+}
+
+test('on a phone the login page opens in a window of its own and leads back by a link', async ({
+  page,
+  context,
+  world,
+}) => {
+  const phone = await pretendPhone(page, 'ios', '1.2.0');
+  await page.goto('/auth/login');
+  const logInButton = page.getByRole('button', { name: 'Anmelden' });
+
+  await logInButton.click();
+  await phone.openedPage();
+  await phone.tellApp('browserFinished');
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+
+  await logInButton.click();
+  const link = await logInAt(context, await phone.openedPage(), await world.newPerson());
+  expect(link).toMatch(/^ch\.vylo\.app\.dev:\/\/login\.vylo\.example\/auth\/login\?code=/);
+  await phone.tellApp('browserFinished');
+  await phone.tellApp('appUrlOpen', { url: link });
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+});
+
+test('a login survives that the phone ends the app meanwhile', async ({ page, context, world }) => {
+  const phone = await pretendPhone(page, 'android', '1.2.0');
+  await page.goto('/auth/login');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  const link = await logInAt(context, await phone.openedPage(), await world.newPerson());
+  await phone.restartApp(link);
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('finger or face keeps the session; without them a restart ends it', async ({ page, context, world }) => {
+  const phone = await pretendPhone(page, 'ios', '1.2.0');
+  const person = await world.newPerson();
+  await page.goto('/auth/login');
+  await phone.holdFinger('user');
+  await phone.tellApp('resume');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  await phone.tellApp('appUrlOpen', {
+    url: await logInAt(context, await phone.openedPage(), person),
+  });
+  await expect(page.getByRole('heading', { name: 'Schneller anmelden' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Touch ID einschalten' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await phone.restartApp();
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await phone.holdFinger('stranger');
+  await phone.restartApp();
+  await expect(page.getByRole('heading', { name: 'Vylo entsperren' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Touch ID erneut versuchen' })).toBeEnabled();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zur Anmeldung' }).click();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
+});

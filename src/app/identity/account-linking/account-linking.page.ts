@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import {
+  AccountLinkingActions,
+  selectCredentialName,
+  selectEmail,
+} from '@vylo/identity/public/account-linking.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+
+/** Tells by which way the user gets into the account that is there already. */
+@Component({
+  selector: 'vylo-account-linking',
+  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-page-result-content
+          icon="vylo-admin-fail"
+          bigTitle
+          [title]="texts().auth.accountLinking.title"
+          [text]="body()"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />
+    </ion-footer>
+  `,
+})
+export class AccountLinkingPage {
+  private readonly store = inject(Store);
+  private readonly email = this.store.selectSignal(selectEmail);
+  private readonly credentialName = this.store.selectSignal(selectCredentialName);
+
+  protected readonly texts = injectTexts();
+  protected readonly body = computed(() =>
+    fillPlaceholders(this.texts().auth.accountLinking.body, {
+      email: escapeHtml(this.email() ?? ''),
+      credentialName: this.credentialName(),
+    }),
+  );
+
+  protected logIn(): void {
+    this.store.dispatch(AccountLinkingActions.loginWithMainAccountClicked());
+  }
+}

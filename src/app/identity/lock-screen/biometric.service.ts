@@ -1,0 +1,73 @@
+import { Injectable, inject } from '@angular/core';
+import { NativeAppService } from '@vylo/core/device/native-app.service';
+import {
+  type BiometricAvailability,
+  BiometryType,
+  NativeBiometricsService,
+} from '@vylo/core/device/native-biometrics.service';
+import { PLATFORM } from '@vylo/core/device/platform';
+import { logger } from '@vylo/core/logger/logger';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { mockBiometricAvailability } from '@vylo/core/settings/app-utils';
+import { type Observable, defer, of } from 'rxjs';
+import { shareReplay, startWith, switchMap } from 'rxjs/operators';
+
+const UNAVAILABLE_RESPONSE: BiometricAvailability = { isAvailable: false, biometryType: BiometryType.NONE };
+
+/** Finger and face of whoever holds the phone. A browser can play a phone that knows them. */
+@Injectable({ providedIn: 'root' })
+export class BiometricService {
+  private readonly app = inject(NativeAppService);
+  private readonly biometrics = inject(NativeBiometricsService);
+  private readonly isPhone = inject(PLATFORM) !== 'web';
+  private readonly modals = inject(ModalService);
+
+  /** Asked again at every return to the app: the user may have been in the phone's settings. */
+  private readonly nativeAvailability$ = this.app.resumed$.pipe(
+    startWith(undefined),
+    switchMap(() => this.getNativeIsAvailable()),
+    shareReplay(1),
+  );
+
+  isAvailable(): Observable<BiometricAvailability> {
+    if (this.isPhone) return this.nativeAvailability$;
+    return of(
+      mockBiometricAvailability
+        ? { isAvailable: true, biometryType: BiometryType.FINGERPRINT }
+        : UNAVAILABLE_RESPONSE,
+    );
+  }
+
+  /** Fails when the user cancels or is somebody else. */
+  verifyIdentity(): Observable<void> {
+    return defer(() => (this.isPhone ? this.biometrics.verifyIdentity() : this.mockBiometricConfirmation()));
+  }
+
+  private async getNativeIsAvailable(): Promise<BiometricAvailability> {
+    try {
+      return await this.biometrics.availability();
+    } catch (error) {
+      logger.error('Failed to retrieve biometric availability', error);
+      return UNAVAILABLE_RESPONSE;
+    }
+  }
+
+  /** Above the lock screen, so not by the queue. */
+  private async mockBiometricConfirmation(): Promise<void> {
+    const { CONFIRM_MODAL_ID, ConfirmModalComponent } =
+      await import('@vylo/ui/modals/confirm-modal.component');
+    const modal = await this.modals.open({
+      id: CONFIRM_MODAL_ID,
+      component: ConfirmModalComponent,
+      cssClass: 'popup',
+      componentProps: {
+        title: '(DEBUG) Confirm',
+        lead: 'Choose the outcome of the biometric verification.',
+        confirm: 'Success',
+        cancel: 'Error',
+      },
+    });
+    const { data } = await modal.onDidDismiss<{ confirm?: boolean }>();
+    if (!data?.confirm) throw new Error('Biometric verification mock error');
+  }
+}

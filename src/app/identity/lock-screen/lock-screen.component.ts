@@ -1,0 +1,45 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LockScreenActions, selectUnlockRequestState } from '@vylo/identity/public/lock-screen.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { getBiometricName } from './biometric-name';
+import { BiometricService } from './biometric.service';
+
+/** Covers the app until whoever holds the phone has proved to be its user. */
+@Component({
+  selector: 'vylo-lock-screen',
+  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent, PlaceholderPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './lock-screen.component.html',
+  styleUrl: './lock-screen.component.scss',
+})
+export class LockScreenComponent {
+  private readonly store = inject(Store);
+  private readonly availability = toSignal(inject(BiometricService).isAvailable());
+  private readonly unlocking = this.store.selectSignal(selectUnlockRequestState);
+
+  protected readonly texts = injectTexts();
+  protected readonly isChecking = computed(() => this.unlocking().loading);
+  protected readonly biometricName = computed(() => {
+    const availability = this.availability();
+    return availability && getBiometricName(availability.biometryType);
+  });
+
+  ionViewDidEnter(): void {
+    this.store.dispatch(LockScreenActions.lockScreenEntered());
+  }
+
+  protected retry(): void {
+    this.store.dispatch(LockScreenActions.retryBiometricsLoginClicked());
+  }
+
+  protected goToLogin(): void {
+    this.store.dispatch(LockScreenActions.sessionVerificationCancelled());
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
+import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { getBiometricName } from '../lock-screen/biometric-name';
+import { BiometricService } from '../lock-screen/biometric.service';
+
+/** Offers, after a login, to unlock the app by finger or face from now on. */
+@Component({
+  selector: 'vylo-login-faster-setup',
+  imports: [
+    ButtonComponent,
+    CheckboxComponent,
+    IonContent,
+    IonFooter,
+    PageResultContentComponent,
+    PlaceholderPipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './login-faster-setup.page.html',
+  styles: `
+    vylo-checkbox {
+      align-self: center;
+    }
+  `,
+})
+export class LoginFasterSetupPage {
+  private readonly store = inject(Store);
+  private readonly availability = toSignal(inject(BiometricService).isAvailable());
+
+  protected readonly texts = injectTexts();
+  protected readonly doNotAskAgain = signal(false);
+  protected readonly names = computed(() => {
+    const availability = this.availability();
+    return availability && { biometricName: getBiometricName(availability.biometryType) };
+  });
+
+  protected activate(): void {
+    this.store.dispatch(LoginFasterActions.setupBiometricsClicked());
+  }
+
+  protected skip(): void {
+    this.store.dispatch(LoginFasterActions.skipClicked({ doNotAskAgain: this.doNotAskAgain() }));
+  }
+}

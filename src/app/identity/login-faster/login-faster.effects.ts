@@ -1,0 +1,103 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { appCacheLoaded, goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
+import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
+import { type Observable, of } from 'rxjs';
+import { catchError, map, switchMap, tap } from 'rxjs/operators';
+import { BiometricService } from '../lock-screen/biometric.service';
+
+/** Whoever changes how the app is unlocked proves first to be its user. */
+@Injectable()
+export class LoginFasterEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly biometrics = inject(BiometricService);
+  private readonly notify = inject(NotifyService);
+  private readonly storage = inject(StorageService);
+  private readonly texts = injectTexts();
+
+  readonly loadBiometricsFromCache$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(appCacheLoaded),
+      map(({ biometrics }) => LoginFasterActions.biometricsFromCacheLoaded({ biometrics })),
+    ),
+  );
+
+  readonly setupBiometrics$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginFasterActions.setupBiometricsClicked),
+      switchMap(() =>
+        this.enable(LoginFasterActions.setupBiometricsSucceeded, LoginFasterActions.setupBiometricsFailed),
+      ),
+    ),
+  );
+
+  readonly enableBiometrics$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginFasterActions.enableBiometricsClicked),
+      switchMap(() =>
+        this.enable(LoginFasterActions.enableBiometricsSucceeded, LoginFasterActions.enableBiometricsFailed),
+      ),
+    ),
+  );
+
+  readonly redirect$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginFasterActions.setupBiometricsSucceeded, LoginFasterActions.skipClicked),
+      map(() => goHomeOrToPendingRedirects()),
+    ),
+  );
+
+  readonly storeDoNotAskAgain$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginFasterActions.skipClicked),
+        tap(({ doNotAskAgain }) => this.store({ enabled: false, doNotAskAgain })),
+      ),
+    { dispatch: false },
+  );
+
+  readonly deleteBiometric$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginFasterActions.disableBiometricsClicked),
+      switchMap(() =>
+        this.biometrics.verifyIdentity().pipe(
+          tap(() => this.store({ enabled: false, doNotAskAgain: false })),
+          map(() => LoginFasterActions.disableBiometricsSucceeded()),
+          mapErrorToFailure(LoginFasterActions.disableBiometricsFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly notifyDeleteBiometricFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginFasterActions.disableBiometricsFailed),
+        tap(() => this.notify.notifyError(this.texts().common.error.requestFailed)),
+      ),
+    { dispatch: false },
+  );
+
+  private enable(succeeded: () => Action, failed: () => Action): Observable<Action> {
+    return this.biometrics.verifyIdentity().pipe(
+      tap(() => this.store({ enabled: true, doNotAskAgain: false })),
+      map(succeeded),
+      catchError(() => of(failed())),
+    );
+  }
+
+  /** For the next start; the running app knows already. */
+  private store(settings: BiometricSettings): void {
+    this.storage
+      .setJSON(StorageKey.BIOMETRIC_LOGIN, settings)
+      .catch((error: unknown) => logger.error('Storing the choice of biometrics failed', error));
+  }
+}

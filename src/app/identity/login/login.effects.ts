@@ -1,0 +1,89 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
+import { selectTranslations } from '@vylo/core/store/core.store';
+import { AFTER_LOGIN } from '@vylo/core/store/redirects';
+import { AccountLinkingActions } from '@vylo/identity/public/account-linking.store';
+import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { defer, of } from 'rxjs';
+import { catchError, exhaustMap, map, switchMap, tap } from 'rxjs/operators';
+
+/** What the ways in and out set going. */
+@Injectable()
+export class LoginEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly auth = inject(SharedAuthService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly store = inject(Store);
+
+  readonly addAfterLoginRedirect$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        LoginPageActions.loginClicked,
+        LegacyGuestActions.migrateGuestUserClicked,
+        AccountLinkingActions.loginWithMainAccountClicked,
+      ),
+      map(() => addToRedirectList({ routes: AFTER_LOGIN, start: true })),
+    ),
+  );
+
+  readonly redirectToLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.loginClicked),
+      map(({ mode }) => SharedAuthActions.startUserAuthentication({ mode })),
+    ),
+  );
+
+  readonly signupFromLoginScreen$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.signupClickedFromLoginScreen),
+      map(() => LoginPageActions.loginClicked({ mode: 'signup' })),
+    ),
+  );
+
+  /** By the user's wish, or because nobody used the app for a while. */
+  readonly clearAuth0SessionOnLogout$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LoginPageActions.logoutClicked, SharedAuthActions.userSessionExpired),
+      concatLatestFrom(() => this.store.select(selectTranslations)),
+      exhaustMap(([, texts]) =>
+        this.auth.logout().pipe(
+          catchError((error: unknown) => {
+            logger.error('auth0 logout failed', error);
+            return of(undefined);
+          }),
+          tap(() => this.notify.notifySuccess(texts.auth.messages.logoutSuccess)),
+          map(() => resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } })),
+        ),
+      ),
+    ),
+  );
+
+  readonly displayHelp$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LoginPageActions.needHelpClicked),
+        exhaustMap(() =>
+          defer(() => import('./login-help.component')).pipe(
+            switchMap(({ LOGIN_HELP_MODAL_ID, LoginHelpComponent }) =>
+              this.modals.openForResult({
+                id: LOGIN_HELP_MODAL_ID,
+                component: LoginHelpComponent,
+                cssClass: 'bottom-sheet',
+              }),
+            ),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+}

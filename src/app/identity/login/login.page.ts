@@ -1,0 +1,48 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
+
+/** The way in for everybody who has, or wants, an account. */
+@Component({
+  selector: 'vylo-login',
+  imports: [ButtonComponent, IonContent, StartScreenComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content>
+      <vylo-start-screen [title]="texts().onboarding.hello.title">
+        <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />
+        <vylo-button
+          type="transparent"
+          [buttonText]="texts().common.actions.createAccount"
+          (buttonClick)="signUp()"
+        />
+        <vylo-button
+          type="transparent"
+          [buttonText]="texts().auth.loginHelp.link"
+          (buttonClick)="askForHelp()"
+        />
+      </vylo-start-screen>
+    </ion-content>
+  `,
+})
+export class LoginPage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+
+  protected logIn(): void {
+    this.store.dispatch(LoginPageActions.loginClicked({ mode: 'login' }));
+  }
+
+  protected signUp(): void {
+    this.store.dispatch(LoginPageActions.signupClickedFromLoginScreen());
+  }
+
+  protected askForHelp(): void {
+    this.store.dispatch(LoginPageActions.needHelpClicked());
+  }
+}

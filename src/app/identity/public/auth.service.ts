@@ -1,0 +1,159 @@
+import { Injectable, NgZone, inject } from '@angular/core';
+import type {
+  Auth0Client,
+  GetTokenSilentlyVerboseResponse,
+  PopupLoginOptions,
+  RedirectLoginOptions,
+} from '@auth0/auth0-spa-js';
+import { Store } from '@ngrx/store';
+import { environment } from '@vylo/core/settings/environment';
+import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
+import { type Observable, defer, from, throwError } from 'rxjs';
+import { catchError, switchMap } from 'rxjs/operators';
+import { toUserSession } from './auth-utils';
+import { IdentityError } from './identity-error';
+import { SecureAuthCache } from './secure-auth-cache';
+import type { Auth0ClientState } from './session.types';
+import { SharedAuthActions } from './shared-auth.store';
+
+const { tenantUrl, clientId, audience } = environment.auth0;
+
+/** Seconds. */
+const AUTHORIZE_TIMEOUT = 300;
+
+/** Where the identity client keeps a login that has begun: in the session storage, and nowhere else. */
+const TRANSACTION_KEY = `a0.spajs.txs.${clientId}`;
+
+const NOBODY: Auth0ClientState = { idTokenClaims: null, user: null };
+
+/** The identity client: who is logged in, and the tokens that prove it. */
+@Injectable({ providedIn: 'root' })
+export class AuthService {
+  private readonly storage = inject(SECURE_STORAGE);
+  private readonly store = inject(Store);
+  private readonly zone = inject(NgZone);
+
+  private secureAuthCache: SecureAuthCache | undefined;
+  /** Loaded when somebody logs in, or is logged in at the start. */
+  private auth0Client: Promise<Auth0Client> | undefined;
+  /** Until then the storage may still hold tokens of the session before. */
+  private logoutDone: Promise<unknown> = Promise.resolve();
+  private state = NOBODY;
+
+  /** Gives the session that the device keeps. It asks nobody: the app starts without a connection, too. */
+  async init(): Promise<Auth0ClientState> {
+    this.forget();
+    const keys = await this.storage.keys();
+    if (keys.some((key) => key.includes(clientId))) this.state = await this.getClientState();
+    return this.state;
+  }
+
+  /** Hands the address of the login page to `openUrl`. */
+  loginWithRedirect(
+    options: RedirectLoginOptions & { openUrl: (url: string) => Promise<void> },
+  ): Observable<void> {
+    return this.ask((client) =>
+      client.loginWithRedirect({
+        ...options,
+        openUrl: async (url) => {
+          await this.keepTransaction();
+          await options.openUrl(url);
+        },
+      }),
+    );
+  }
+
+  loginWithPopup(options: PopupLoginOptions): Observable<void> {
+    return this.ask((client) => client.loginWithPopup(options)).pipe(switchMap(() => this.refreshSilently()));
+  }
+
+  getAccessTokenSilently(): Observable<GetTokenSilentlyVerboseResponse> {
+    return this.ask((client) => client.getTokenSilently({ detailedResponse: true })).pipe(
+      switchMap(async (response) => {
+        await this.refreshSilently();
+        if (!response)
+          throw new IdentityError({ message: 'The session has ended', error: 'missing_refresh_token' });
+        return response;
+      }),
+    );
+  }
+
+  /** Completes a login with the address by which the login page led back into the app. */
+  handleRedirectCallback(url: string): Observable<void> {
+    return this.ask(async (client) => {
+      await this.restoreTransaction();
+      await client.handleRedirectCallback(url);
+    }).pipe(switchMap(() => this.refreshSilently()));
+  }
+
+  /** On this device only. Whatever still arrives for the session comes too late. */
+  logout(): Observable<void> {
+    const client = this.auth0Client;
+    this.forget();
+    const logout = Promise.resolve(client).then((ended) => ended?.logout({ openUrl: false }));
+    this.logoutDone = logout.catch(() => undefined);
+    return from(logout);
+  }
+
+  private async getClientState(): Promise<Auth0ClientState> {
+    const client = await this.client;
+    const claims = await client.getIdTokenClaims();
+    const user = await client.getUser();
+    // Copies: the store freezes what it gets, and the client goes on writing.
+    return { idTokenClaims: claims ? toUserSession(claims) : null, user: user ? { ...user } : null };
+  }
+
+  private async refreshSilently(): Promise<void> {
+    const client = this.auth0Client;
+    if (!client) return;
+    const auth0ClientState = await this.getClientState();
+    const isCurrent = client === this.auth0Client;
+    if (!isCurrent || JSON.stringify(auth0ClientState) === JSON.stringify(this.state)) return;
+    this.state = auth0ClientState;
+    this.zone.run(() => this.store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState })));
+  }
+
+  private ask<T>(question: (client: Auth0Client) => Promise<T>): Observable<T> {
+    const { client } = this;
+    return defer(async () => question(await client)).pipe(
+      catchError((error: unknown) => throwError(() => new IdentityError(error))),
+    );
+  }
+
+  private get client(): Promise<Auth0Client> {
+    const cache = this.secureAuthCache;
+    if (!cache) throw new Error('Cannot use AuthService before it is initialized');
+    return (this.auth0Client ??= this.logoutDone.then(() => startClient(cache)));
+  }
+
+  private forget(): void {
+    this.secureAuthCache?.close();
+    this.secureAuthCache = new SecureAuthCache(this.storage);
+    this.auth0Client = undefined;
+    this.state = NOBODY;
+  }
+
+  /** The phone may end the app while the user is in the browser. */
+  private async keepTransaction(): Promise<void> {
+    await this.secureAuthCache?.set(TRANSACTION_KEY, sessionStorage.getItem(TRANSACTION_KEY));
+  }
+
+  private async restoreTransaction(): Promise<void> {
+    const kept = await this.secureAuthCache?.get<string>(TRANSACTION_KEY);
+    if (kept && !sessionStorage.getItem(TRANSACTION_KEY)) sessionStorage.setItem(TRANSACTION_KEY, kept);
+    await this.secureAuthCache?.remove(TRANSACTION_KEY);
+  }
+}
+
+async function startClient(cache: SecureAuthCache): Promise<Auth0Client> {
+  const { Auth0Client } = await import('@auth0/auth0-spa-js');
+  return new Auth0Client({
+    domain: tenantUrl,
+    clientId,
+    cache,
+    useRefreshTokens: true,
+    useFormData: false,
+    authorizeTimeoutInSeconds: AUTHORIZE_TIMEOUT,
+    authorizationParams: { audience, scope: 'offline_access email' },
+  });
+}

@@ -1,0 +1,50 @@
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { SpanStatus } from '@vylo/core/logger/tracing-spans';
+import { AccountLinkingActions } from './account-linking.store';
+import { SharedAuthActions } from './shared-auth.store';
+
+/** Messages of errors that end a login. All but the first are those of the identity client and the browser. */
+export const LoginErrorCode = {
+  NO_DEEPLINK_AFTER_CLOSE_ERROR: 'The browser was closed before the login',
+  POPUP_CLOSED_ERROR: 'Popup closed',
+  BROWSER_ALREADY_CLOSED_ERROR: 'No active window to close!',
+  TRANSACTION_EXPIRED_ERROR: 'Timeout',
+  INVALID_STATE_ERROR: 'Invalid state',
+} as const;
+
+const MUST_USE_MAIN_IDENTITY = 'MUST_USE_MAIN_IDENTITY';
+
+interface LoginOutcome {
+  status: SpanStatus;
+  action: Action;
+}
+
+/** What a failed login means for the app. */
+export function mapLoginError(error: unknown): LoginOutcome {
+  const action = SharedAuthActions.auth0LoginFailed();
+  const { message = '', error: code } = error instanceof Error ? (error as Error & { error?: string }) : {};
+  if (message.startsWith(MUST_USE_MAIN_IDENTITY))
+    return { status: SpanStatus.FAILED_PRECONDITION, action: toAccountLinking(message) };
+  switch (message) {
+    case LoginErrorCode.NO_DEEPLINK_AFTER_CLOSE_ERROR:
+    case LoginErrorCode.POPUP_CLOSED_ERROR:
+      return { status: SpanStatus.CANCELLED, action };
+    case LoginErrorCode.TRANSACTION_EXPIRED_ERROR:
+      logger.info('Login failed: transaction expired');
+      return { status: SpanStatus.DEADLINE_EXCEEDED, action };
+    case LoginErrorCode.INVALID_STATE_ERROR:
+      logger.error(`Login failed: invalid state '${code}'`, error);
+      return { status: SpanStatus.INTERNAL_ERROR, action };
+    default:
+      logger.error(action.type, error);
+      return { status: SpanStatus.UNKNOWN_ERROR, action };
+  }
+}
+
+/** The message goes on with the way that works and the address of the account. */
+function toAccountLinking(message: string): Action {
+  const [, connection = '', email = ''] = message.split(':');
+  logger.addBreadcrumb({ category: 'auth', level: 'info', message: 'blocked secondary account' });
+  return AccountLinkingActions.accountLinkingRequired({ connection, email });
+}

@@ -1,0 +1,46 @@
+import type { ICache } from '@auth0/auth0-spa-js';
+import type { SecureStorage } from '@vylo/core/storage/secure-storage';
+
+/** Where the identity client keeps the tokens of one session. */
+export class SecureAuthCache implements ICache {
+  private readonly values = new Map<string, unknown>();
+  private isClosed = false;
+
+  constructor(private readonly storage: SecureStorage) {}
+
+  /** What cannot be read counts as absent: the user logs in again. */
+  async get<T>(key: string): Promise<T | undefined> {
+    if (this.values.has(key)) return this.values.get(key) as T;
+    try {
+      const text = await this.storage.get(key);
+      if (text === null) return undefined;
+      const value = JSON.parse(text) as T;
+      this.values.set(key, value);
+      return value;
+    } catch {
+      return undefined;
+    }
+  }
+
+  async set(key: string, value: unknown): Promise<void> {
+    if (this.isClosed) return;
+    await this.storage.set(key, JSON.stringify(value));
+    if (this.isClosed) await this.storage.remove(key);
+    else this.values.set(key, value);
+  }
+
+  async remove(key: string): Promise<void> {
+    await this.storage.remove(key);
+    this.values.delete(key);
+  }
+
+  allKeys(): Promise<string[]> {
+    return this.storage.keys();
+  }
+
+  /** The session is over: tokens that are still on their way are not kept. */
+  close(): void {
+    this.isClosed = true;
+    this.values.clear();
+  }
+}

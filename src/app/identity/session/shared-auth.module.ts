@@ -1,0 +1,18 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { AuthEffects } from './auth.effects';
+import { EmailConfirmationEffects } from './email-confirmation.effects';
+import { ProfileWatchEffects } from './profile-watch.effects';
+import { SessionCheckEffects } from './session-check.effects';
+
+@NgModule({
+  imports: [
+    EffectsModule.forFeature([
+      AuthEffects,
+      EmailConfirmationEffects,
+      ProfileWatchEffects,
+      SessionCheckEffects,
+    ]),
+  ],
+})
+export class SharedAuthModule {}
