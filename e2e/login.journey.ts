@@ -1,15 +1,95 @@
-import { expect } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { everythingStored } from './stored.ts';
 import { logIn, test } from './world.ts';
 
-test('somebody with an account logs in and gets home', async ({ page, world }) => {
-  const person = await world.newPerson();
+/** Taps what opens the identity service's page, which a browser shows in a window of its own. */
+async function openLoginPage(page: Page, button: string): Promise<Page> {
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: button }).click();
+  return opened;
+}
+
+test('who signs up comes in by a code on the phone', async ({ page, world }) => {
   await page.goto('/');
   await page.getByRole('button', { name: 'Konto erstellen' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);
   await checkAccessibility(page);
-  const opened = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Anmelden' }).click();
-  await logIn(await opened, person);
+  await page.getByRole('button', { name: 'Brauchen Sie Hilfe?' }).click();
+  const help = page.locator('vylo-login-help');
+  await expect(help.getByRole('link', { name: '044 000 00 00' })).toHaveAttribute('href', 'tel:+41440000000');
+  await checkAccessibility(page);
+  await help.getByRole('button', { name: 'Schliessen' }).click();
+
+  const loginPage = await openLoginPage(page, 'Konto erstellen');
+  const phone = `+4177${Date.now() % 10_000_000}`.padEnd(12, '1');
+  await loginPage.locator('[name=phone]').fill(phone);
+  await logIn(loginPage, { email: `new.${crypto.randomUUID()}@vylo.example`, password: 'Guet-gnueg-8' });
+  await loginPage.getByLabel('SMS-Code').fill((await world.lastMessage(phone)).code ?? '');
+  await loginPage.getByRole('button', { name: 'Weiter' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+});
+
+test('a second way into an account leads to the one that works', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await page.goto('/auth2?from=mail');
+  const providerPage = await openLoginPage(page, 'Anmelden');
+  await providerPage.getByRole('link', { name: 'Google' }).click();
+  await providerPage.locator('[name=email]').fill(person.email);
+  await providerPage.locator('button.primary').click();
+
+  await expect(page.getByRole('heading', { name: 'Sie haben schon ein Konto' })).toBeVisible();
+  await expect(page.getByText(person.email)).toBeVisible();
+  await checkAccessibility(page);
+  const loginPage = await openLoginPage(page, 'Anmelden');
+  await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
+  await logIn(loginPage, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('after the logout nothing is left of the user, and somebody else may log in', async ({
+  page,
+  world,
+}) => {
+  const lines: string[] = [];
+  page.on('console', (message) => lines.push(message.text()));
+  const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
+  await page.goto('/auth/login?biometrics=on');
+  await logIn(await openLoginPage(page, 'Anmelden'), anna);
+  await page.getByRole('button', { name: 'Fingerprint einschalten' }).click();
+  await page.getByRole('button', { name: 'Success' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+  const before = await everythingStored(page);
+  expect(before).toContain('Annabarbara');
+  const tokens = before.match(/eyJ[\w-]+\.[\w-]+\.[\w-]+/g) ?? [];
+  expect(tokens.length).toBeGreaterThan(0);
+
+  await page.goto('/?biometrics=on');
+  await page.getByRole('button', { name: 'Error' }).click();
+  await page.getByRole('button', { name: 'Zur Anmeldung' }).click();
+  await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  const after = await everythingStored(page);
+  for (const trace of ['Annabarbara', anna.email, 'eyJ', 'refresh_token']) expect(after).not.toContain(trace);
+  for (const secret of [anna.password, ...tokens]) expect(lines.join('\n')).not.toContain(secret);
+
+  const loginPage = await openLoginPage(page, 'Anmelden');
+  await expect(loginPage.locator('[name=email]')).toHaveValue('');
+  await logIn(loginPage, await world.newPerson('other-insurer'));
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+  expect(await everythingStored(page)).not.toContain('Annabarbara');
+});
+
+test('a lost session leads to the login, which knows who it was', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await page.goto('/auth/login');
+  await logIn(await openLoginPage(page, 'Anmelden'), person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await world.endSessions(person);
+  await page.goto('/debug/components');
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  const loginPage = await openLoginPage(page, 'Anmelden');
+  await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
 });
