@@ -20,7 +20,13 @@ prepare();
 const keys = Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
 const { status } = spawnSync(
   process.execPath,
-  ['node_modules/@angular/cli/bin/ng.js', 'build', '--define', `VYLO_KEYS=${JSON.stringify(keys)}`],
+  [
+    '--env-file=tools/build.env',
+    'node_modules/@angular/cli/bin/ng.js',
+    'build',
+    '--define',
+    `VYLO_KEYS=${JSON.stringify(keys)}`,
+  ],
   { stdio: 'inherit' },
 );
 process.exit(status ?? 1);
