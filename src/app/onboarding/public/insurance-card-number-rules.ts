@@ -21,3 +21,7 @@ export function isValidInsuranceCardNumber(cardNumber: string | null | undefined
     Number(cardNumber.at(-1)) === (10 - carry) % 10
   );
 }
+
+/** In groups of five digits, as on the card. */
+export const formatInsuranceCardNumber = (cardNumber: string | null | undefined): string =>
+  (cardNumber?.replace(/\D/g, '').match(/\d{1,5}/g) ?? []).join(' ');
