@@ -1,3 +1,4 @@
+import { AccessCheckEffects } from './access-check.effects';
 import { AppEffects } from './app.effects';
 import { BarcodeEffects } from './barcode.effects';
 import { DeviceEffects } from './device.effects';
@@ -14,6 +15,7 @@ import { UserContextEffects } from './user-context.effects';
 
 /** What the app does of itself, whatever the screen. Features bring their own effects. */
 export const rootEffects = [
+  AccessCheckEffects,
   AppEffects,
   AppStatusEffects,
   BarcodeEffects,
