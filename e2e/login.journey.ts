@@ -26,8 +26,10 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   await loginPage.locator('[name=phone]').fill(phone);
   await logIn(loginPage, { email: `new.${crypto.randomUUID()}@vylo.example`, password: 'Guet-gnueg-8' });
   await loginPage.getByLabel('SMS-Code').fill((await world.lastMessage(phone)).code ?? '');
+  const firstEntry = page.waitForResponse(/\/dossier\/[\w-]+\/labels$/);
   await loginPage.getByRole('button', { name: 'Weiter' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
+  expect((await firstEntry).ok()).toBe(true);
   await expect(page.locator('ion-loading')).toHaveCount(0);
 });
 

@@ -20,13 +20,7 @@ prepare();
 const keys = Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
 const { status } = spawnSync(
   process.execPath,
-  [
-    '--env-file=tools/build.env',
-    'node_modules/@angular/cli/bin/ng.js',
-    'build',
-    '--define',
-    `VYLO_KEYS=${JSON.stringify(keys)}`,
-  ],
+  ['node_modules/@angular/cli/bin/ng.js', 'build', '--define', `VYLO_KEYS=${JSON.stringify(keys)}`],
   { stdio: 'inherit' },
 );
 process.exit(status ?? 1);

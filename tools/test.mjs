@@ -13,7 +13,7 @@ const steps = {
   lint: ['node_modules/eslint/bin/eslint.js', '--cache', '--cache-location', '.angular/eslint', '.'],
   circles: ['tools/check-circles.mjs'],
   types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
-  build: ['--env-file=tools/build.env', ng, 'build', '--configuration', 'journeys', '--progress', 'false'],
+  build: [ng, 'build', '--configuration', 'journeys', '--progress', 'false'],
   unit: [ng, 'test', '--watch', 'false', '--progress', 'false'],
   journeys: ['node_modules/@playwright/test/cli.js', 'test'],
 };

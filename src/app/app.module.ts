@@ -26,6 +26,7 @@ import { ModalEffects } from './core/modals/modal.effects';
 import { CitiesStoreModule } from './core/places/cities-store.module';
 import { environment } from './core/settings/environment';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
+import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
 import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
@@ -65,6 +66,7 @@ registerLocaleData(localeDeCH);
     ProfileModule,
     LockScreenModule,
     LoginFasterModule,
+    LegacyGuestModule,
     AccountLinkingModule,
     AppRoutingModule,
   ],

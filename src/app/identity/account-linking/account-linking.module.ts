@@ -4,6 +4,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { accountLinkingFeature } from '@vylo/identity/public/account-linking.store';
 import { AccountLinkingEffects } from './account-linking.effects';
+import { accountLinkingGuard } from './account-linking.guard';
 
 @NgModule({
   imports: [
@@ -12,6 +13,7 @@ import { AccountLinkingEffects } from './account-linking.effects';
     RouterModule.forChild([
       {
         path: 'auth/account-linking',
+        canActivate: [accountLinkingGuard],
         loadComponent: () => import('./account-linking.page').then((m) => m.AccountLinkingPage),
       },
     ]),

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
@@ -28,11 +29,20 @@ import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
       </vylo-start-screen>
     </ion-content>
   `,
+  styles: `
+    vylo-button:first-of-type {
+      margin-top: var(--vylo-space-s);
+    }
+  `,
 })
 export class LoginPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+
+  constructor() {
+    void inject(AuthService).prepare();
+  }
 
   protected logIn(): void {
     this.store.dispatch(LoginPageActions.loginClicked({ mode: 'login' }));

@@ -6,6 +6,7 @@ import type {
   RedirectLoginOptions,
 } from '@auth0/auth0-spa-js';
 import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { type Observable, defer, from, throwError } from 'rxjs';
@@ -46,6 +47,11 @@ export class AuthService {
     const keys = await this.storage.keys();
     if (keys.some((key) => key.includes(clientId))) this.state = await this.getClientState();
     return this.state;
+  }
+
+  /** A browser lets a window open right after a tap, not when the client had to be fetched first. */
+  async prepare(): Promise<void> {
+    await this.client.catch((error: unknown) => logger.warn('The identity client is not here yet', error));
   }
 
   /** Hands the address of the login page to `openUrl`. */

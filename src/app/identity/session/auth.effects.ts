@@ -7,6 +7,7 @@ import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { SpanStatus, type TracingSpan, startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import {
@@ -15,6 +16,7 @@ import {
   goHomeOrToPendingRedirects,
   loadTranslation,
 } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { mapLoginError } from '@vylo/identity/public/login-errors';
 import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.types';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
@@ -40,6 +42,7 @@ import {
   throttleTime,
   timeout,
 } from 'rxjs/operators';
+import { UpdatePhoneApiActions } from '../update-phone/update-phone.actions';
 
 /** Milliseconds. */
 const DOUBLE_TAP = 500;
@@ -53,9 +56,11 @@ export class AuthEffects {
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
   private readonly auth = inject(SharedAuthService);
+  private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
 
   /** Of the login that is under way. */
   private authenticationSpan: TracingSpan | undefined;
@@ -157,6 +162,24 @@ export class AuthEffects {
         concatLatestFrom(() => this.store.select(selectRememberMe)),
         filter(([, { email }]) => email !== undefined),
         concatMap(([, rememberMe]) => this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly notifyOtpFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed,
+          UpdatePhoneApiActions.updatePhoneOtpVerifyFailed,
+        ),
+        tap(({ error }) => {
+          const { auth, common } = this.texts();
+          const isWrongCode = error.error === 'invalid_grant';
+          this.notify.notifyError(
+            isWrongCode ? auth.validate2FA.enter.codeIncorrect : common.error.actionFailed,
+          );
+        }),
       ),
     { dispatch: false },
   );

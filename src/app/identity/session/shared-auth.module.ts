@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { AuthEffects } from './auth.effects';
 import { EmailConfirmationEffects } from './email-confirmation.effects';
+import { FirstLoginEffects } from './first-login.effects';
 import { ProfileWatchEffects } from './profile-watch.effects';
 import { SessionCheckEffects } from './session-check.effects';
 
@@ -10,6 +11,7 @@ import { SessionCheckEffects } from './session-check.effects';
     EffectsModule.forFeature([
       AuthEffects,
       EmailConfirmationEffects,
+      FirstLoginEffects,
       ProfileWatchEffects,
       SessionCheckEffects,
     ]),

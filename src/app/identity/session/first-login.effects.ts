@@ -1,0 +1,42 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { selectTranslations } from '@vylo/core/store/core.store';
+import { DossierService } from '@vylo/dossier/public/dossier.service';
+import { PersonalLabelService } from '@vylo/dossier/public/personal-label.service';
+import { SharedAuthActions, selectLoginCount } from '@vylo/identity/public/shared-auth.store';
+import { EMPTY, forkJoin } from 'rxjs';
+import { catchError, filter, switchMap } from 'rxjs/operators';
+
+@Injectable()
+export class FirstLoginEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly dossierService = inject(DossierService);
+  private readonly labelService = inject(PersonalLabelService);
+  private readonly store = inject(Store);
+
+  /** A new dossier is not empty: its first entry explains it. */
+  readonly addEducationDossierItem$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SharedAuthActions.userAuthenticated),
+        concatLatestFrom(() => [this.store.select(selectLoginCount), this.store.select(selectTranslations)]),
+        filter(([, loginCount]) => loginCount === 1),
+        switchMap(([, , texts]) =>
+          forkJoin([
+            this.dossierService.addEducationDossierItem(),
+            this.labelService.createLabel(this.labelService.createEducationDossierItemLabel(texts)),
+          ]).pipe(
+            switchMap(([item, label]) => this.dossierService.assignLabels(item.id, [label])),
+            catchError((error: unknown) => {
+              logger.error('Adding the first dossier entry failed', error);
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+}
