@@ -11,9 +11,7 @@ async function openLoginPage(page: Page, button: string): Promise<Page> {
 }
 
 test('who signs up comes in by a code on the phone', async ({ page, world }) => {
-  await page.goto('/');
-  await page.getByRole('button', { name: 'Konto erstellen' }).click();
-  await expect(page).toHaveURL(/\/auth\/login$/);
+  await page.goto('/auth/login');
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Brauchen Sie Hilfe?' }).click();
   const help = page.locator('vylo-login-help');

@@ -56,7 +56,7 @@ test('without any texts the app says so, and offers a new start', async ({ page 
 });
 
 test('a page that cannot be fetched says so, and opens once the connection is back', async ({ page }) => {
-  await page.goto('/');
+  await page.goto('/?trackingGroup=80');
   const explore = page.getByRole('button', { name: 'Zuerst umsehen' });
   await explore.waitFor();
   await page.context().setOffline(true);
@@ -74,7 +74,7 @@ test('when not even the first page can be fetched the app offers a new start', a
     hasTexts = true;
   });
   await page.route('**/*.js', (route) => (hasTexts ? route.abort() : route.continue()));
-  await page.goto('/');
+  await page.goto('/?trackingGroup=80');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
   hasTexts = false;
   await page.unrouteAll();

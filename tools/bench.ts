@@ -63,7 +63,7 @@ async function firstScreen(browser: Browser, user: 'new' | 'known'): Promise<[st
 }
 
 async function becomeKnown(page: Page): Promise<void> {
-  await page.goto(address);
+  await page.goto(`${address}/?trackingGroup=80`);
   await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
   await page.waitForURL('**/page/home');
   await page.waitForLoadState('networkidle');
@@ -74,7 +74,7 @@ async function becomeKnown(page: Page): Promise<void> {
 async function memory(browser: Browser): Promise<[string, string][]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
   const page = await context.newPage();
-  await page.goto(address);
+  await page.goto(`${address}/?trackingGroup=80`);
   await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
   await page.waitForURL('**/page/home');
   const tabs = page.getByRole('tab');

@@ -32,6 +32,7 @@ import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
 import { ProfileModule } from './identity/profile/profile.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
+import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { AppComponent } from './root/app.component';
 import { appInitializerFactory } from './root/app-initializer';
 import { rootEffects } from './root/root-effects';
@@ -68,6 +69,7 @@ registerLocaleData(localeDeCH);
     LoginFasterModule,
     LegacyGuestModule,
     AccountLinkingModule,
+    RecoFlowModule,
     AppRoutingModule,
   ],
   providers: [

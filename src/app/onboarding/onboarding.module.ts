@@ -1,9 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { GetStartedEffects } from './hello/get-started.effects';
 import { helloPageGuard } from './hello/hello-page.guard';
 
 @NgModule({
   imports: [
+    EffectsModule.forFeature([GetStartedEffects]),
     RouterModule.forChild([
       {
         path: 'hello',

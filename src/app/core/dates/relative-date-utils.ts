@@ -32,4 +32,4 @@ export const showTimeZoneWarning = (): boolean =>
 
 /** Insurers change at the turn of the year, so a confirmation holds until then. */
 export const isInsurerConfirmationCurrent = (confirmed: DateInput): boolean =>
-  formatDate(confirmed, 'yyyy') === formatDate(Date.now(), 'yyyy');
+  formatDate(confirmed, 'yyyy') >= formatDate(Date.now(), 'yyyy');

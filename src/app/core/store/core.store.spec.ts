@@ -1,3 +1,4 @@
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { addToRedirectList, goHomeOrToPendingRedirects } from './core.actions';
 import { coreFeature } from './core.store';
 import { type RedirectEntry, RedirectKey } from './redirects';
@@ -23,5 +24,11 @@ describe('redirect list', () => {
     const waiting = reducer(empty, addToRedirectList({ routes: [link, terms] }));
     const state = reducer(waiting, addToRedirectList({ routes: [login, terms], start: true }));
     expect(state.redirectList).toEqual([login, terms, link]);
+  });
+
+  it('forgets the stops of a login that was given up', () => {
+    const back = entry(RedirectKey.START_ACCESS_CHECK, '/page/guide');
+    const waiting = reducer(empty, addToRedirectList({ routes: [login, back, link] }));
+    expect(reducer(waiting, SharedAuthActions.auth0LoginFailed()).redirectList).toEqual([link]);
   });
 });

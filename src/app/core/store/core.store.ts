@@ -5,7 +5,7 @@ import type { Translations } from '@vylo/core/texts/translations';
 import { insurerOptions } from '@vylo/onboarding/public/insurer-registry';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import * as CoreActions from './core.actions';
-import { AFTER_LOGIN, type RedirectEntry } from './redirects';
+import { type RedirectEntry, RedirectKey } from './redirects';
 
 export interface CoreState {
   /** Set before the first screen exists, see the start-up. */
@@ -32,6 +32,9 @@ const initialState: CoreState = {
   appReady: false,
   isAwake: false,
 };
+
+/** What still waits when a login was given up. The other stops belonged to that login. */
+const FROM_OUTSIDE: readonly RedirectKey[] = [RedirectKey.DEEP_LINK, RedirectKey.PUSH_NOTIFICATION];
 
 const without = (list: RedirectEntry[], others: RedirectEntry[]): RedirectEntry[] =>
   list.filter((entry) => !others.some(({ key }) => key === entry.key));
@@ -63,7 +66,7 @@ export const coreFeature = createFeature({
     }),
     on(SharedAuthActions.auth0LoginFailed, (state): CoreState => ({
       ...state,
-      redirectList: without(state.redirectList, AFTER_LOGIN),
+      redirectList: state.redirectList.filter(({ key }) => FROM_OUTSIDE.includes(key)),
     })),
     on(CoreActions.goHomeOrToPendingRedirects, (state): CoreState => {
       const [redirectNext, ...redirectList] = state.redirectList;

@@ -3,19 +3,21 @@ import { Router, provideRouter } from '@angular/router';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
+import { appReady } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { helloPageGuard } from './hello-page.guard';
 
 it.each`
-  who                               | isLoggedIn | isPreview | insurerId | platform | target
-  ${'somebody new'}                 | ${false}   | ${true}   | ${null}   | ${'web'} | ${'/hello'}
-  ${'a guest who chose an insurer'} | ${false}   | ${true}   | ${'8'}    | ${'web'} | ${'/page/home'}
-  ${'a user who logged out'}        | ${false}   | ${false}  | ${null}   | ${'web'} | ${'/auth/login'}
-  ${'a user'}                       | ${true}    | ${false}  | ${'8'}    | ${'web'} | ${'/page/home'}
-  ${'a user on a phone'}            | ${true}    | ${false}  | ${'8'}    | ${'ios'} | ${'/'}
-`('$who gets to $target', async ({ isLoggedIn, isPreview, insurerId, platform, target }) => {
+  who                                | isLoggedIn | isPreview | insurerId | platform | isReady  | target
+  ${'somebody new'}                  | ${false}   | ${true}   | ${null}   | ${'web'} | ${false} | ${'/hello'}
+  ${'a guest who chose an insurer'}  | ${false}   | ${true}   | ${'8'}    | ${'web'} | ${false} | ${'/page/home'}
+  ${'a user who logged out'}         | ${false}   | ${false}  | ${null}   | ${'web'} | ${false} | ${'/auth/login'}
+  ${'a user'}                        | ${true}    | ${false}  | ${'8'}    | ${'web'} | ${false} | ${'/page/home'}
+  ${'a user whose phone starts'}     | ${true}    | ${false}  | ${'8'}    | ${'ios'} | ${false} | ${'/'}
+  ${'a user on a phone, going back'} | ${true}    | ${false}  | ${'8'}    | ${'ios'} | ${true}  | ${'/page/home'}
+`('$who gets to $target', async ({ isLoggedIn, isPreview, insurerId, platform, isReady, target }) => {
   const { store } = setUpApp([
     { provide: PLATFORM, useValue: platform },
     provideRouter([
@@ -30,6 +32,7 @@ it.each`
   store.dispatch(
     SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
   );
+  if (isReady) store.dispatch(appReady());
 
   const router = TestBed.inject(Router);
   await router.navigateByUrl('/hello');

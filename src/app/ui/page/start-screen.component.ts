@@ -22,12 +22,11 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       display: grid;
       flex: 1;
       place-items: center;
-      min-height: 12rem;
       padding: var(--vylo-space-xl) 0;
     }
 
     img {
-      width: min(48%, 11.5rem);
+      width: min(48vw, 22vh, 11.5rem);
       padding: var(--vylo-space-xl);
       border-radius: 50%;
       background: var(--vylo-color-white);
