@@ -10,7 +10,7 @@ import { AccessCheckEffects } from './access-check.effects';
 
 it.each([
   ['/dossier?startAccessCheck=Dossier.upload&tab=2', '/dossier?tab=2', ['REGISTER', 'CONFIRM_EMAIL']],
-  ['/dossier?startAccessCheck=Dossier', '/dossier', undefined],
+  ['/dossier?startAccessCheck=Dossier', '/dossier', []],
 ])('%s leads to %s and to the missing steps', async (link, page, vyloPlusActions) => {
   const openVyloPlusModal = vi.fn(() => NEVER);
   setUpApp([
@@ -24,7 +24,5 @@ it.each([
   const router = TestBed.inject(Router);
   await router.navigateByUrl(link);
   await vi.waitFor(() => expect(router.url).toBe(page));
-  expect(openVyloPlusModal.mock.calls).toEqual(
-    vyloPlusActions ? [[{ vyloPlusActions, canDismiss: true, serviceFeature: 'Dossier.upload' }]] : [],
-  );
+  expect(openVyloPlusModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ vyloPlusActions }));
 });

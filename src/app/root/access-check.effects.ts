@@ -7,7 +7,6 @@ import { RedirectKey } from '@vylo/core/store/redirects';
 import { AccessRequirementsService } from '@vylo/onboarding/public/services/access-requirements.service';
 import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { EMPTY } from 'rxjs';
 import { filter, map, switchMap, tap } from 'rxjs/operators';
 
 /**
@@ -33,7 +32,6 @@ export class AccessCheckEffects {
         switchMap((service) => {
           const checks = this.services.getAccessChecks(service);
           const vyloPlusActions = this.requirements.resolveRequiredActions(checks, true);
-          if (vyloPlusActions.length === 0) return EMPTY;
           return this.modals.openVyloPlusModal({
             vyloPlusActions,
             canDismiss: true,

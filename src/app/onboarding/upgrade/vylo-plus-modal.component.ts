@@ -68,10 +68,8 @@ export class VyloPlusModalComponent implements OnInit {
   });
 
   ngOnInit(): void {
-    const steps = this.steps();
-    const [first] = steps;
-    if (first)
-      this.store.dispatch(RecoFlowActions.recoFlowStarted({ action: first.action, steps: steps.length }));
+    const [action, ...others] = this.vyloPlusActions();
+    if (action) this.store.dispatch(RecoFlowActions.recoFlowStarted({ action, steps: 1 + others.length }));
     this.show(0);
     void this.keyboard.hideAccessoryBar();
   }

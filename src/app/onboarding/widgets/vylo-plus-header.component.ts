@@ -17,6 +17,7 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
   template: `
     <h2 #heading tabindex="-1">
       <span>{{ title() }}</span>
+      &ngsp;
       <strong [class.-error]="error()">{{ subtitle() }}</strong>
     </h2>
   `,
@@ -30,10 +31,11 @@ export class VyloPlusHeaderComponent {
   readonly error = input(false, { transform: booleanAttribute });
 
   constructor() {
-    // The button that led to this page is gone; readers go on from here.
     const isInFlow = inject(VyloPlusService, { optional: true }) !== null;
     afterNextRender(() => {
-      if (isInFlow) this.heading().nativeElement.focus();
+      const heading = this.heading().nativeElement;
+      // The button that led here is gone, so readers go on from the heading, once the page around it is drawn.
+      if (isInFlow) requestAnimationFrame(() => heading.focus());
     });
   }
 }

@@ -4,7 +4,7 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
-import { EMPTY, type Observable, defer } from 'rxjs';
+import { EMPTY, type Observable, defer, of } from 'rxjs';
 import { catchError, map, switchMap } from 'rxjs/operators';
 import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
@@ -29,11 +29,16 @@ export class VyloPlusModalService {
 
   /**
    * Opens for who subscribes, and answers once the flow has closed: with `dismiss` when the user has left it.
-   * Completes without an answer when it could not open.
+   * Without steps it has finished already. Completes without an answer when it could not open.
    */
-  openVyloPlusModal(options: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
-    const { modalId = 'modal_vylo_plus', canDismiss = false, serviceFeature } = options;
-    return defer(() => load(options.vyloPlusActions)).pipe(
+  openVyloPlusModal({
+    vyloPlusActions,
+    canDismiss = false,
+    serviceFeature,
+    modalId = 'modal_vylo_plus',
+  }: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
+    if (vyloPlusActions.length === 0) return of({});
+    return defer(() => load(vyloPlusActions)).pipe(
       switchMap(({ component, steps }) =>
         this.modals.openForResult<VyloPlusStepResult>({
           id: modalId,
