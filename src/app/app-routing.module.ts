@@ -70,7 +70,7 @@ export const appRoutes: Routes = [
   soon('tessan-time-frame', PRELOAD),
   soon('customer-satisfaction-survey'),
   soon('page'),
-  soon('sos'),
+  { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
   soon('auth'),
   soonAfterLogin('legal/terms-of-use'),
   soon('legal'),
