@@ -2,6 +2,8 @@ import { Injectable, inject } from '@angular/core';
 import type {
   CameraPermissionState,
   CameraPermissionType,
+  CameraResultType,
+  CameraSource,
   GalleryImageOptions,
   GalleryPhoto,
   ImageOptions,
@@ -29,6 +31,12 @@ export interface PickedImages {
   photos: GalleryPhoto[];
 }
 
+/** The plugin's names as plain texts, so that nobody loads it only to say "CAMERA". */
+export interface PhotoOptions extends Omit<ImageOptions, 'resultType' | 'source'> {
+  resultType: `${CameraResultType}`;
+  source?: `${CameraSource}`;
+}
+
 /** The plugin tells its outcomes apart by these texts alone. */
 const OUTCOMES: Readonly<Record<string, WithoutPicture>> = {
   'User cancelled photos app': CameraResultStatus.CANCELLED,
@@ -42,10 +50,10 @@ const OUTCOMES: Readonly<Record<string, WithoutPicture>> = {
 export class CameraService {
   private readonly isNative = inject(PLATFORM) !== 'web';
 
-  async getPhoto(options: ImageOptions): Promise<PhotoResult> {
+  async getPhoto(options: PhotoOptions): Promise<PhotoResult> {
     try {
       const { Camera } = await import('@capacitor/camera');
-      const photo = await Camera.getPhoto({ ...options, webUseInput: true });
+      const photo = await Camera.getPhoto({ ...(options as ImageOptions), webUseInput: true });
       return { status: CameraResultStatus.SUCCESS, photo };
     } catch (error) {
       return { status: outcomeOf(error, 'getPhoto'), photo: null };

@@ -10,6 +10,7 @@ import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.s
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { selectBasicInsurance } from '@vylo/onboarding/public/profile.selectors';
 import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { withoutOldDetails } from '@vylo/onboarding/public/replaced-insurance';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 import { DoctorChatActions } from '@vylo/telemedicine/public/doctor-chat.actions';
 import { type Observable, of } from 'rxjs';
@@ -37,7 +38,7 @@ export class InsuranceDataEffects {
       ),
       concatLatestFrom(() => this.store.select(selectBasicInsurance)),
       switchMap(([{ basicInsurance: changes }, previousBasicInsurance]) =>
-        this.insurance.savePartial(changes).pipe(
+        this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(
           tap(() => this.notify.notifySuccess(this.texts().common.messages.dataWasSaved)),
           map((basicInsurance) =>
             ProfileActions.saveInsuranceAndCardNumberSucceeded({ basicInsurance, previousBasicInsurance }),
@@ -55,7 +56,7 @@ export class InsuranceDataEffects {
       switchMap(([{ birthdate, basicInsurance: changes }, previousBasicInsurance]) =>
         this.saveBirthdate(birthdate).pipe(
           concatMap((savedBirthdate) =>
-            this.insurance.savePartial(changes).pipe(
+            this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(
               map((basicInsurance) =>
                 ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded({
                   basicInsurance,

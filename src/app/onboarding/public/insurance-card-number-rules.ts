@@ -1,5 +1,8 @@
 import { getInsurer } from './insurer-lookup';
 
+export const INSURANCE_CARD_NUMBER_PREFIX = '80756';
+export const INSURANCE_CARD_NUMBER_LENGTH = 20;
+
 /**
  * The 20 digits of an insurance card: "80756", the insurer's number in five digits, a serial number in nine
  * and a check digit, for which every digit leads from one of these carries to the next.
@@ -21,6 +24,10 @@ export function isValidInsuranceCardNumber(cardNumber: string | null | undefined
     Number(cardNumber.at(-1)) === (10 - carry) % 10
   );
 }
+
+/** What every card of an insurer begins with. */
+export const getInsuranceCardNumberStart = (fophId: string | undefined): string =>
+  INSURANCE_CARD_NUMBER_PREFIX + (fophId ?? '').padStart(5, '0');
 
 /** In groups of five digits, as on the card. */
 export const formatInsuranceCardNumber = (cardNumber: string | null | undefined): string =>

@@ -32,10 +32,13 @@ export class FieldControl<T> implements ControlValueAccessor, AfterContentChecke
   /** A value that the form set, null for none. */
   readonly written = output<T | null>();
 
+  /** For a control with a reason of its own to take nothing now. */
+  readonly isLocked = signal(false);
+
   readonly id = `vylo-field-${++count}`;
   readonly control = signal<AbstractControl | null>(null);
   readonly status = this.formControl ? controlStatus(this.control) : signal(UNCONTROLLED);
-  readonly isDisabled = computed(() => this.disabled() || this.isDisabledByForm());
+  readonly isDisabled = computed(() => this.disabled() || this.isDisabledByForm() || this.isLocked());
   /** The user changed it and it isn't right. */
   readonly isWrong = computed(() => {
     const { errors, isDirty, isTouched } = this.status();
