@@ -5,6 +5,9 @@ import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { firstValueFrom, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
@@ -54,6 +57,35 @@ describe('reset', () => {
     ]);
     expect(Object.fromEntries(stored)).toEqual(left);
     expect(await storage.getSecure(StorageKey.USER_DATA)).toBeNull();
+  });
+
+  it.each([
+    { who: 'the same user', email: 'a@b.ch', left: { layout: true, enabled: true } },
+    { who: 'somebody else', email: 'c@d.ch', left: { layout: false, enabled: false } },
+  ])('after a lost session $who finds what is theirs', async ({ email, left }) => {
+    localStorage.clear();
+    const { store } = setUpApp(PROVIDERS);
+    const storage = TestBed.inject(StorageService);
+    await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: false });
+    await storage.setJSON(StorageKey.LAYOUT, { personal: true });
+    const biometrics = { enabled: true, doNotAskAgain: false };
+    store.dispatch(LoginFasterActions.biometricsFromCacheLoaded({ biometrics }));
+    store.dispatch(
+      ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance: null } }),
+    );
+    const logIn = (claims: object) => {
+      const response = { id_token: `head.${btoa(JSON.stringify(claims))}.signature`, access_token: 'token' };
+      store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));
+    };
+    const idTokenClaims = { email: 'a@b.ch' };
+    store.dispatch(
+      SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
+    );
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    logIn({ email });
+
+    await vi.waitFor(() => expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(left.enabled));
+    expect((await storage.getJSON(StorageKey.LAYOUT)) !== null).toBe(left.layout);
   });
 
   it('does not stop half-way at a damaged value', async () => {

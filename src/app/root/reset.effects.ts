@@ -1,14 +1,31 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
+import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
 import { appInitializerFactory } from './app-initializer';
+
+/** What a login leaves alone, whoever it is. */
+const NOT_PERSONAL: readonly StorageKey[] = [
+  StorageKey.APP_ALREADY_OPENED,
+  StorageKey.APP_DATE_CLOSED_UPDATE_MODAL,
+  StorageKey.BIOMETRIC_LOGIN,
+  StorageKey.DEBUG_MENU_ENABLED,
+  StorageKey.FEATURE_TOGGLE,
+  StorageKey.LOGIN_IN_PROGRESS,
+  StorageKey.PREVIEW_MODE,
+  StorageKey.REMEMBER_ME,
+];
 
 /** Makes the phone forget the user. A logout keeps what the next login is easier with. */
 @Injectable()
@@ -16,6 +33,7 @@ export class ResetEffects {
   private readonly actions$ = inject(Actions);
   private readonly analytics = inject(SnowPlowService);
   private readonly storage = inject(StorageService);
+  private readonly store = inject(Store);
   private readonly startAgain = appInitializerFactory();
 
   readonly resetApp$ = createEffect(() =>
@@ -34,8 +52,25 @@ export class ResetEffects {
     ),
   );
 
+  /** Somebody else logs in after a lost session: there was no logout, but the slices have just started over. */
+  readonly forgetFormerUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SharedAuthActions.auth0LoginSucceeded),
+      concatLatestFrom(() => this.store.select(selectProfile)),
+      filter(([, profile]) => profile === undefined),
+      concatMap(async () => {
+        const biometrics = await this.biometricsOfNextUser();
+        await Promise.allSettled([
+          this.storage.clearPlainExcept(NOT_PERSONAL),
+          this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
+        ]);
+        return LoginFasterActions.biometricsFromCacheLoaded({ biometrics });
+      }),
+    ),
+  );
+
   private async forget(isFullReset: boolean): Promise<void> {
-    const biometrics = (await this.read(StorageKey.BIOMETRIC_LOGIN)) as BiometricSettings | null;
+    const biometrics = await this.biometricsOfNextUser();
     const rememberMe = await this.read(StorageKey.REMEMBER_ME);
     const featureToggle = await this.read(StorageKey.FEATURE_TOGGLE);
 
@@ -48,13 +83,18 @@ export class ResetEffects {
       this.storage.setJSON(StorageKey.FEATURE_TOGGLE, featureToggle),
     ];
     if (!isFullReset) {
-      const doNotAskAgain = biometrics?.doNotAskAgain ?? false;
       kept.push(
         this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe),
-        this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: false, doNotAskAgain }),
+        this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
       );
     }
     await Promise.allSettled(kept);
+  }
+
+  /** Whoever unlocks the phone must not get into the account of the next user. */
+  private async biometricsOfNextUser(): Promise<BiometricSettings> {
+    const biometrics = (await this.read(StorageKey.BIOMETRIC_LOGIN)) as BiometricSettings | null;
+    return { enabled: false, doNotAskAgain: biometrics?.doNotAskAgain ?? false };
   }
 
   /** A damaged value must not stop a logout half-way. */

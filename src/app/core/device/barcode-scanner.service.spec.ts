@@ -13,12 +13,11 @@ vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
 }));
 
 const isPageHidden = () => document.body.classList.contains('qr-scanner');
-const pressBack = () => {
-  const register = vi.fn();
+/** Who hears Android's back button, the newest last. Other tests in this browser may have left some. */
+const backListeners = () => {
+  const register = vi.fn<(priority: number, press: (next: () => void) => void) => void>();
   document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-  const [priority, handler] = register.mock.calls[0] ?? [];
-  handler?.(() => undefined);
-  return priority;
+  return register.mock.calls;
 };
 
 describe('barcode scanner', () => {
@@ -43,11 +42,14 @@ describe('barcode scanner', () => {
   });
 
   it('ends silently with the back button, before any screen sees the press', async () => {
-    expect(pressBack()).toBe(10_000);
+    const listeners = backListeners();
+    const [priority, press] = listeners.at(-1) ?? [];
+    expect(priority).toBe(10_000);
+    press?.(() => undefined);
     expect(isPageHidden()).toBe(false);
     expect(observer.next).not.toHaveBeenCalled();
     expect(observer.complete).toHaveBeenCalled();
-    expect(pressBack()).toBeUndefined();
+    expect(backListeners()).toHaveLength(listeners.length - 1);
     await vi.waitFor(() => expect(BarcodeScanner.stopScan).toHaveBeenCalled());
   });
 });

@@ -1,4 +1,6 @@
 import { TestBed } from '@angular/core/testing';
+import { Browser } from '@capacitor/browser';
+import { LoginErrorCode } from '@vylo/identity/public/login-errors';
 import { InAppBrowserService } from './in-app-browser.service';
 
 describe('in-app browser in a browser', () => {
@@ -40,4 +42,8 @@ describe('in-app browser in a browser', () => {
     expect(() => browser.open('mailto:help@vylo.example')).toThrow('Invalid URL: mailto:help@vylo.example');
     expect(open).not.toHaveBeenCalled();
   });
+});
+
+it('the plugin says by the text that logins know when nothing is open', async () => {
+  await expect(Browser.close()).rejects.toBe(LoginErrorCode.BROWSER_ALREADY_CLOSED_ERROR);
 });

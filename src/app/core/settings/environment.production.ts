@@ -17,6 +17,7 @@ export const environment: Environment = {
     mfaAudience: 'https://login.vylo.example/mfa/',
     legacyClientId: key('identity-legacy-client'),
     nativeRedirectUri: 'ch.vylo.app://login.vylo.example/auth/login',
+    claimNamespace: 'https://vylo.example/claims',
   },
   verificationTimeout: 15,
   waitTimeFactor: 1,

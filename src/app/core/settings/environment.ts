@@ -18,6 +18,7 @@ export const environment: Environment = {
     mfaAudience: `${world}/identity/mfa/`,
     legacyClientId: 'vylo-local-legacy',
     nativeRedirectUri: 'ch.vylo.app.dev://login.vylo.example/auth/login',
+    claimNamespace: 'https://vylo.example/claims',
   },
   verificationTimeout: 15,
   waitTimeFactor: 1,

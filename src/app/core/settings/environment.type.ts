@@ -16,6 +16,8 @@ export interface Environment {
     mfaAudience: string;
     legacyClientId: string;
     nativeRedirectUri: string;
+    /** Begins the names of the token's own claims. */
+    claimNamespace: string;
   };
   auth0PostLoginApiUrl?: string;
   /** Minutes in the background after which a session has to be verified again. */

@@ -109,6 +109,12 @@ export class StorageService {
     );
   }
 
+  /** For everything that is not secret, but for these. */
+  async clearPlainExcept(kept: readonly string[]): Promise<void> {
+    const { keys } = await Preferences.keys();
+    await Promise.all(keys.filter((key) => !kept.includes(key)).map((key) => Preferences.remove({ key })));
+  }
+
   /** Tries both stores, also when the first refuses. */
   async clear(): Promise<void> {
     const outcomes = await Promise.allSettled([Preferences.clear(), this.secure.clear()]);

@@ -51,7 +51,11 @@ export class AuthService {
 
   /** A browser lets a window open right after a tap, not when the client had to be fetched first. */
   async prepare(): Promise<void> {
-    await this.client.catch((error: unknown) => logger.warn('The identity client is not here yet', error));
+    try {
+      await this.client;
+    } catch (error) {
+      logger.warn('The identity client is not here yet', error);
+    }
   }
 
   /** Hands the address of the login page to `openUrl`. */

@@ -1,7 +1,9 @@
+import { environment } from '@vylo/core/settings/environment';
+
 /** Claims that only this app's identity service issues. */
-const CLAIMS = 'https://vylo.example/claims';
-export const CONNECTION_CLAIM = `${CLAIMS}/connection`;
-export const LOGIN_COUNT_CLAIM = `${CLAIMS}/loginCount`;
+const { claimNamespace } = environment.auth0;
+export const CONNECTION_CLAIM = `${claimNamespace}/connection`;
+export const LOGIN_COUNT_CLAIM = `${claimNamespace}/loginCount`;
 
 /** The ways in that an account can have. */
 export const Connection = {
@@ -9,6 +11,7 @@ export const Connection = {
   APPLE: 'apple',
   GOOGLE: 'google-oauth2',
 } as const;
+export type Connection = (typeof Connection)[keyof typeof Connection];
 
 export type LoginMode = 'login' | 'signup';
 
@@ -30,8 +33,6 @@ export interface TokenResponse {
 export interface UserSession {
   email?: string;
   email_verified?: boolean;
-  [CONNECTION_CLAIM]?: string;
-  [LOGIN_COUNT_CLAIM]?: number;
   [claim: string]: unknown;
 }
 

@@ -61,10 +61,13 @@ export interface SharedAuthState {
   isAuthenticating: boolean | undefined;
 }
 
+const connectionOf = (session: UserSession | null | undefined) =>
+  session?.[CONNECTION_CLAIM] as Connection | undefined;
+
 /** Who a session belongs to, as far as the next login needs to know. */
 export const identityOf = (session: UserSession | null | undefined): RememberMe => ({
   email: session?.email,
-  connection: session?.[CONNECTION_CLAIM],
+  connection: connectionOf(session),
 });
 
 const initialState: SharedAuthState = {
@@ -145,12 +148,12 @@ export const {
 export const selectIsPreviewUser = selectIsPreviewMode;
 export const selectIsLoggedIn = createSelector(selectUserSession, (session) => Boolean(session));
 export const selectIsSocialLogin = createSelector(selectUserSession, (session) => {
-  const connection = session?.[CONNECTION_CLAIM];
+  const connection = connectionOf(session);
   return connection === Connection.APPLE || connection === Connection.GOOGLE;
 });
 export const selectLoginCount = createSelector(
   selectUserSession,
-  (session) => session?.[LOGIN_COUNT_CLAIM] ?? 0,
+  (session) => (session?.[LOGIN_COUNT_CLAIM] ?? 0) as number,
 );
 export const selectIsEmailVerified = createSelector(
   selectUserSession,
