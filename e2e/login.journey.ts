@@ -26,6 +26,14 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   await loginPage.getByLabel('SMS-Code').fill((await world.lastMessage(phone)).code ?? '');
   const firstEntry = page.waitForResponse(/\/dossier\/[\w-]+\/labels$/);
   await loginPage.getByRole('button', { name: 'Weiter' }).click();
+
+  await expect(page.getByRole('heading', { name: 'Wählen Sie Ihre Krankenkasse' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Tessan' }).click();
+  await expect(page.getByRole('heading', { name: 'Wobei soll Ihnen die App helfen?' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.locator('ion-header').getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page).toHaveURL(/\/page\/home$/);
   expect((await firstEntry).ok()).toBe(true);
   await expect(page.locator('ion-loading')).toHaveCount(0);

@@ -37,7 +37,6 @@ export const appRoutes: Routes = [
   soon('doctor-chat'),
   soon('medical-condition'),
   soon('lexikon'),
-  soonAfterLogin('onboarding/select-insurance-fallback'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   soon('app-tour'),
   soon('prevention'),

@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { GetStartedEffects } from './hello/get-started.effects';
+import { selectInsuranceFallbackGuard } from './insurer-select/select-insurance-fallback.guard';
 import { helloPageGuard } from './hello/hello-page.guard';
 
 @NgModule({
@@ -12,6 +13,14 @@ import { helloPageGuard } from './hello/hello-page.guard';
         path: 'hello',
         canActivate: [helloPageGuard],
         loadComponent: () => import('./hello/hello.page').then((m) => m.HelloPage),
+      },
+      {
+        path: 'select-insurance-fallback',
+        canActivate: [selectInsuranceFallbackGuard],
+        loadComponent: () =>
+          import('./insurer-select/select-insurance-fallback.page').then(
+            (m) => m.SelectInsuranceFallbackPage,
+          ),
       },
     ]),
   ],

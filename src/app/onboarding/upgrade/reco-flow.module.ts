@@ -2,10 +2,23 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
+import { insuranceSelectFeature } from '../insurer-select/insurance-select.store';
+import { InsurerSelectEffects } from '../insurer-select/insurer-select.effects';
+import { AllowNotificationsEffects } from './allow-notifications.effects';
+import { ConfirmEmailEffects } from './confirm-email.effects';
 import { RegisterEffects } from './register.effects';
 
 /** Loaded with the app: the flow comes up by itself, from any page. */
 @NgModule({
-  imports: [EffectsModule.forFeature([RegisterEffects]), StoreModule.forFeature(recoFlowFeature)],
+  imports: [
+    EffectsModule.forFeature([
+      AllowNotificationsEffects,
+      ConfirmEmailEffects,
+      InsurerSelectEffects,
+      RegisterEffects,
+    ]),
+    StoreModule.forFeature(recoFlowFeature),
+    StoreModule.forFeature(insuranceSelectFeature),
+  ],
 })
 export class RecoFlowModule {}

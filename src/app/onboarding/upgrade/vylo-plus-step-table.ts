@@ -8,4 +8,16 @@ export interface VyloPlusStep {
 }
 
 /** What the upgrade modal shows for each step. */
-export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>> = {};
+export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>> = {
+  START_SCREEN: {
+    load: () =>
+      import('../steps/reco-flow-start-screen.component').then((m) => m.RecoFlowStartScreenComponent),
+  },
+  INSURER_SELECT: {
+    load: () => import('../insurer-select/insurance-select-flow.page').then((m) => m.InsuranceSelectFlowPage),
+  },
+  REGISTER: { load: () => import('../steps/register.component').then((m) => m.RegisterComponent) },
+  LEGACY_GUEST_REGISTRATION: {
+    load: () => import('../steps/guest-register.component').then((m) => m.GuestRegisterComponent),
+  },
+};

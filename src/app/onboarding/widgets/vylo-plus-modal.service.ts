@@ -5,7 +5,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { EMPTY, type Observable, defer, of } from 'rxjs';
-import { catchError, map, switchMap } from 'rxjs/operators';
+import { catchError, map, switchMap, takeWhile } from 'rxjs/operators';
 import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
 import type { VyloPlusStepResult } from '../upgrade/vylo-plus.service';
@@ -57,6 +57,20 @@ export class VyloPlusModalService {
         void this.notify.notifyError(this.texts().common.error.actionFailed);
         return EMPTY;
       }),
+    );
+  }
+
+  /**
+   * For a flow that comes up by itself: while it waits behind other modals the reason for it may go.
+   * Undefined: not known yet.
+   */
+  openWhile(
+    isNeeded$: Observable<boolean | undefined>,
+    options: VyloPlusModalOptions,
+  ): Observable<VyloPlusStepResult> {
+    return isNeeded$.pipe(
+      takeWhile((isNeeded) => isNeeded !== false, true),
+      switchMap((isNeeded) => (isNeeded ? this.openVyloPlusModal(options) : EMPTY)),
     );
   }
 }

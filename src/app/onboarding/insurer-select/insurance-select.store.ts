@@ -1,0 +1,68 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { LayoutKey } from '@vylo/home/public/layout-config';
+import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
+import {
+  type ServiceFeature,
+  serviceFeatureRegistry,
+} from '@vylo/onboarding/public/services/service-feature-registry';
+import { UserIntentServiceType, VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+
+/** The pages of the insurer choice. */
+export const InsuranceSelectStep = {
+  SELECT_INSURANCE: 'SELECT_INSURANCE',
+  USER_INTENT: 'USER_INTENT',
+  USER_COMMENT: 'USER_COMMENT',
+  USER_REGISTER: 'USER_REGISTER',
+  USER_RECOMMENDATION: 'USER_RECOMMENDATION',
+} as const;
+export type InsuranceSelectStep = (typeof InsuranceSelectStep)[keyof typeof InsuranceSelectStep];
+
+export interface InsuranceSelectState {
+  currentStep: InsuranceSelectStep;
+  /** The kind of help that the user asked for. */
+  serviceType: UserIntentServiceType | null;
+}
+
+const initialState: InsuranceSelectState = {
+  currentStep: InsuranceSelectStep.SELECT_INSURANCE,
+  serviceType: null,
+};
+
+const goTo =
+  (currentStep: InsuranceSelectStep) =>
+  (state: InsuranceSelectState): InsuranceSelectState => ({ ...state, currentStep });
+
+export const insuranceSelectFeature = createFeature({
+  name: 'insuranceSelect',
+  reducer: createReducer(
+    initialState,
+    on(RecoFlowActions.recoFlowStarted, (state, { action }): InsuranceSelectState =>
+      action === VyloPlusActionType.INSURER_SELECT ? initialState : state,
+    ),
+    on(InsurerSelectActions.insurerSelected, goTo(InsuranceSelectStep.USER_INTENT)),
+    on(InsurerSelectActions.insurerSelectedFailed, goTo(InsuranceSelectStep.SELECT_INSURANCE)),
+    on(InsurerSelectActions.userCommentOptionSelected, goTo(InsuranceSelectStep.USER_COMMENT)),
+    on(InsurerSelectActions.registerFromInsurerSelectFlowStarted, goTo(InsuranceSelectStep.USER_REGISTER)),
+    on(
+      InsurerSelectActions.serviceRecommendationFromInsurerSelectFlowStarted,
+      (_, { serviceType }): InsuranceSelectState => ({
+        currentStep: InsuranceSelectStep.USER_RECOMMENDATION,
+        serviceType,
+      }),
+    ),
+  ),
+});
+
+export const { selectCurrentStep: selectCurrentInsuranceSelectStep } = insuranceSelectFeature;
+
+const SELF_SERVICES = [LayoutKey.SYMPTOM_CHECKER, LayoutKey.PHARMACY_SEARCH, LayoutKey.MEDICAL_CONDITIONS];
+const PROFESSIONAL_SERVICES = [LayoutKey.TELEMEDICINE, LayoutKey.PHARMACY_SEARCH, LayoutKey.SYMPTOM_CHECKER];
+
+export const selectRecommendedServices = createSelector(
+  insuranceSelectFeature.selectServiceType,
+  (serviceType): ServiceFeature[] =>
+    (serviceType === UserIntentServiceType.SELF_SERVICE ? SELF_SERVICES : PROFESSIONAL_SERVICES)
+      .map((layoutKey) => serviceFeatureRegistry.getByLayoutKey(layoutKey))
+      .filter((feature) => feature !== undefined),
+);

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { insurersByName } from '@vylo/onboarding/public/insurer-registry';
+import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
+import { InsurerListComponent } from './insurer-list.component';
+
+/** In the order in which they are offered. */
+const PARTNERS = ['Tessan', 'Nubra', 'Duromel', 'Ostrel'].map((name) => ({
+  name,
+  id: insurersByName.get(name)?.id ?? '',
+  logo: `/assets/img/cobranding/${name.toLowerCase()}/logo.svg`,
+}));
+
+/** Which insurer the user has: the partners by their logos, all others in a list. */
+@Component({
+  selector: 'vylo-insurer-select',
+  imports: [ButtonComponent, ImageButtonComponent, InsurerListComponent, IonContent, VyloPlusHeaderComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './insurer-select.component.html',
+  styles: `
+    .partners {
+      display: grid;
+      grid-template-columns: 1fr 1fr;
+      gap: var(--vylo-space-m);
+    }
+  `,
+})
+export class InsurerSelectComponent {
+  private readonly content = viewChild.required(IonContent);
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly partners = PARTNERS;
+  protected readonly showInsurerSelection = signal(false);
+
+  protected showAll(): void {
+    this.showInsurerSelection.set(true);
+    this.content()
+      .scrollToTop()
+      .catch((error: unknown) => logger.error('Failed to scroll to top', error));
+  }
+
+  protected select(insurerId: string): void {
+    this.store.dispatch(InsurerSelectActions.insurerSelected({ insurerId }));
+  }
+}

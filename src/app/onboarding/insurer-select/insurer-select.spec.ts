@@ -1,0 +1,120 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions, ofType } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { goAsRoot } from '@vylo/core/store/core.actions';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { RecoFlowModule } from '../upgrade/reco-flow.module';
+
+const { common, vyloPlus } = TEXTS;
+const { insuranceSelect, userIntent } = vyloPlus;
+
+function setUp(who: 'guest' | 'user' | 'nobody', profile: Partial<UserProfile> = {}) {
+  const isPreviewMode = who === 'guest';
+  const cachedUserData: UserProfile = {
+    language: 'de',
+    basicInsurance: null,
+    trackingGroupId: 50,
+    ...profile,
+  };
+  const { store } = setUpApp([importProvidersFrom(RecoFlowModule)], { isPreviewMode, cachedUserData });
+  const idTokenClaims = who === 'user' ? { email_verified: true } : null;
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
+  );
+  const seen: string[] = [];
+  TestBed.inject(Actions).subscribe(({ type }) => seen.push(type));
+  return { store, seen };
+}
+
+const modal = () => document.querySelector('ion-modal');
+const shows = (text: string) =>
+  vi.waitFor(() => expect(modal()?.querySelector('h2')?.textContent).toContain(text), { timeout: 5000 });
+const tap = (caption: string) => {
+  const buttons = [...(modal()?.querySelectorAll('button') ?? [])];
+  const found = buttons.find((button) => (button.ariaLabel ?? button.textContent.trim()) === caption);
+  if (!found) throw new Error(`No button "${caption}"`);
+  found.click();
+};
+const isGone = () => vi.waitFor(() => expect(modal()).toBeNull(), { timeout: 5000 });
+
+describe('insurer choice', { timeout: 20_000 }, () => {
+  afterEach(() => document.querySelectorAll('ion-modal, ion-toast').forEach((overlay) => overlay.remove()));
+
+  it('holds nobody up when the choice cannot be saved, and waits until it is', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    const { store } = setUp('user', { userId: '1' });
+    const backend = TestBed.inject(HttpTestingController);
+    const save = () => backend.expectOne(({ method }) => method === 'PATCH');
+    store.dispatch(HelloPageActions.selectInsuranceFallbackPageEntered());
+    await shows(insuranceSelect.subtitle);
+    tap('Tessan');
+    await shows(userIntent.subtitle);
+    save().flush(null, { status: 500, statusText: 'x' });
+    await shows(insuranceSelect.subtitle);
+    expect(document.querySelector('ion-toast')).not.toBeNull();
+    tap(common.actions.cancel);
+    await isGone();
+
+    store.dispatch(LayoutActions.homePageEntered());
+    await shows(insuranceSelect.subtitle);
+    tap(insuranceSelect.other);
+    await vi.waitFor(() => tap('SWICA'));
+    await shows(userIntent.subtitle);
+    tap(common.buttons.skip);
+    await vi.waitFor(() => expect(modal()?.querySelector('vylo-waiting')).not.toBeNull());
+    save().flush({ insurerId: '1384' });
+    await isGone();
+  });
+
+  it.each([
+    ['a user whose profile has not come yet', 'user', {}],
+    ['who has an insurer', 'guest', { basicInsurance: { insurerId: '8' } }],
+  ] as const)('does not ask %s', async (_who, who, profile) => {
+    const { store, seen } = setUp(who, profile);
+    store.dispatch(LayoutActions.homePageEntered());
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(seen).toEqual([LayoutActions.homePageEntered.type]);
+  });
+
+  it('does not ask again what was answered while the question had to wait', async () => {
+    const { store } = setUp('guest');
+    store.dispatch(LayoutActions.homePageEntered());
+    store.dispatch(LayoutActions.homePageEntered());
+    await shows(insuranceSelect.subtitle);
+    store.dispatch(LayoutActions.homePageEntered());
+    const basicInsurance = { insurerId: '8' };
+    store.dispatch(ProfileActions.updateLocalGuestUserProfile({ userProfile: { basicInsurance } }));
+    store.dispatch(InsurerSelectActions.finishInsurerSelectedAction());
+    await isGone();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(modal()).toBeNull();
+  });
+
+  it('sends to the login whom no choice could be kept for', () => {
+    const { store } = setUp('nobody');
+    const went = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(goAsRoot)).subscribe(went);
+    store.dispatch(LayoutActions.homePageEntered());
+    expect(went).toHaveBeenCalledWith(goAsRoot({ path: ['/auth/login'] }));
+  });
+
+  it.each`
+    who        | group | action                                                                      | next
+    ${'guest'} | ${10} | ${InsurerSelectActions.userIntentSkipped()}                                 | ${'registerFromInsurerSelectFlowStarted'}
+    ${'guest'} | ${40} | ${InsurerSelectActions.userCommentFinished()}                               | ${'registerAfterInsurerSelectFlowFinished'}
+    ${'guest'} | ${80} | ${InsurerSelectActions.userIntentSelected({ serviceType: 'SELF_SERVICE' })} | ${'serviceRecommendationFromInsurerSelectFlowStarted'}
+    ${'guest'} | ${80} | ${InsurerSelectActions.userCommentFinished()}                               | ${'finishInsurerSelectedAction'}
+    ${'user'}  | ${10} | ${InsurerSelectActions.userIntentSelected({ serviceType: 'SELF_SERVICE' })} | ${'finishInsurerSelectedAction'}
+  `('a $who in group $group gets from $action.type to $next', ({ who, group, action, next }) => {
+    const { store, seen } = setUp(who, { trackingGroupId: group });
+    store.dispatch(action);
+    expect(seen[1]).toBe(InsurerSelectActions[next as keyof typeof InsurerSelectActions].type);
+  });
+});

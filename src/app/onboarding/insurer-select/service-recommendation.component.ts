@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { RedirectKey } from '@vylo/core/store/redirects';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import type { ServiceFeature } from '@vylo/onboarding/public/services/service-feature-registry';
+import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
+import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
+import { selectRecommendedServices } from './insurance-select.store';
+
+/** Services that suit what the user wants the app for. */
+@Component({
+  selector: 'vylo-service-recommendation',
+  imports: [ButtonComponent, CardComponent, CardTrackingDirective, IonContent, VyloPlusHeaderComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content>
+      <div class="flex-layout">
+        @let text = texts().vyloPlus.userIntent.serviceRecommendation;
+        <vylo-plus-header [title]="text.title" [subtitle]="text.subtitle" />
+        <p>{{ text.description }}</p>
+        @for (service of services(); track service.key) {
+          <vylo-card
+            vyloCardTracking
+            [icon]="service.icon"
+            [title]="service.text.title"
+            [description]="service.text.note"
+            (clickCard)="open(service)"
+          />
+        }
+        <vylo-button
+          type="secondary"
+          [buttonText]="texts().common.buttons.continueToHome"
+          (buttonClick)="finish()"
+        />
+      </div>
+    </ion-content>
+  `,
+})
+export class ServiceRecommendationComponent {
+  private readonly serviceRepo = inject(ServiceRepoService);
+  private readonly store = inject(Store);
+  private readonly recommended = this.store.selectSignal(selectRecommendedServices);
+
+  protected readonly texts = injectTexts();
+  protected readonly services = computed(() => {
+    const { services } = this.texts().vyloPlus.userIntent.serviceRecommendation;
+    return this.recommended()
+      .filter(({ key }) => this.serviceRepo.isActiveSync(key))
+      .map((service) => ({ ...service, text: services[service.layoutKey as keyof typeof services] }));
+  });
+
+  constructor() {
+    inject(VyloPlusService).updateHeader({
+      nextButton: undefined,
+      cancelButton: { textFn: ({ common }) => common.buttons.skip, onClick: () => this.finish() },
+    });
+  }
+
+  /** What the service still needs comes up there. */
+  protected open({ key, startUrl }: ServiceFeature): void {
+    if (!startUrl) return;
+    this.finish();
+    this.store.dispatch(go({ path: [startUrl], query: { [RedirectKey.START_ACCESS_CHECK]: key } }));
+  }
+
+  protected finish(): void {
+    this.store.dispatch(InsurerSelectActions.finishInsurerSelectedAction());
+  }
+}

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
+import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
+
+export interface StepIntroText {
+  title: string;
+  subtitle: string;
+  description: string;
+}
+
+/** Says what comes next, and why. */
+@Component({
+  selector: 'vylo-step-intro',
+  imports: [IconComponent, IonContent, VyloPlusHeaderComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content>
+      <div class="flex-layout">
+        <vylo-plus-header [title]="text().title" [subtitle]="text().subtitle" />
+        <p>{{ text().description }}</p>
+        <span><vylo-icon size="xxxl" [name]="icon()" /></span>
+      </div>
+    </ion-content>
+  `,
+  styles: `
+    span {
+      display: grid;
+      place-items: center;
+      width: 8rem;
+      height: 8rem;
+      margin: auto;
+      border-radius: 50%;
+      background: var(--vylo-color-primary-tint);
+      color: var(--vylo-color-primary);
+    }
+  `,
+  host: { class: 'page-holder' },
+})
+export class StepIntroComponent {
+  readonly text = input.required<StepIntroText>();
+  readonly icon = input.required<IconName>();
+}
