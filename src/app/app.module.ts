@@ -18,6 +18,7 @@ import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
 import { StoreModule } from '@ngrx/store';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
+import { PushModule } from './analytics/push/push.module';
 import { AppRoutingModule } from './app-routing.module';
 import { ApiInterceptor } from './core/http/api.interceptor';
 import { keepEffectAlive } from './core/logger/effects-error-handler';
@@ -61,6 +62,7 @@ registerLocaleData(localeDeCH);
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
     RouterTrackingModule,
+    PushModule,
     CitiesStoreModule,
     SharedAuthModule,
     LoginModule,

@@ -6,6 +6,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
@@ -105,6 +106,7 @@ export class AppComponent {
     // A phone hands each link to whoever listens first.
     inject(Auth0LoginService);
     void inject(KeyboardService).registerListeners();
+    inject(AirshipService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));

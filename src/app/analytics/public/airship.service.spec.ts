@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { PushClientService } from '@vylo/core/device/push-client.service';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { setUpApp } from '../../../testing/app';
 import { AirshipService } from './airship.service';
 
 const profile: UserProfile = {
@@ -17,7 +18,7 @@ describe('attributes of a push user', () => {
       getNamedUser: () => Promise.resolve({ namedUser }),
       setAttributes: vi.fn(() => Promise.resolve()),
     };
-    TestBed.configureTestingModule({ providers: [{ provide: PushClientService, useValue: { client } }] });
+    setUpApp([{ provide: PushClientService, useValue: { client } }]);
     return { client, airship: TestBed.inject(AirshipService) };
   }
 

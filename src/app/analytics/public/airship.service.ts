@@ -1,9 +1,32 @@
-import { Injectable, inject } from '@angular/core';
-import { PushClientService } from '@vylo/core/device/push-client.service';
+import { Injectable, NgZone, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { pluginEvents } from '@vylo/core/device/plugin-events';
+import { type PushPayload, PushClientService } from '@vylo/core/device/push-client.service';
 import { logger } from '@vylo/core/logger/logger';
-import type { Language } from '@vylo/core/texts/language';
+import { environment } from '@vylo/core/settings/environment';
+import { Language } from '@vylo/core/texts/language';
 import { getInsuranceId, getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { type Observable, defer, firstValueFrom } from 'rxjs';
+import { map, retry } from 'rxjs/operators';
+import { isForeign, mapNotification } from './push-notification';
+import {
+  PushNotificationActions,
+  type PushNotificationStatus,
+  defaultPushNotificationStatus,
+} from './push-notification.store';
+
+/** A channel that has this list was subscribed to the others once; what the user left since stays left. */
+const SUBSCRIBED_ONCE = 'subscription_check';
+
+export const defaultSubscriptionLists = [
+  'reminders',
+  'new_documents',
+  'stay_vylo',
+  'new_vylo_services',
+  SUBSCRIBED_ONCE,
+  'status_updates',
+];
 
 /** What the push service knows about a user, to address messages. */
 type PushAttributes = Record<string, string | number | Date | null | undefined>;
@@ -13,13 +36,123 @@ type PushAttributes = Record<string, string | number | Date | null | undefined>;
 export class AirshipService {
   private readonly client = inject(PushClientService).client;
 
-  /** Binds this device to the user. */
-  async identify(userId: string): Promise<void> {
+  private readonly store = inject(Store);
+  private readonly zone = inject(NgZone);
+
+  /** Called once, by the root. The native side keeps a tap that opened the app until somebody listens. */
+  registerListeners(): void {
+    const { client, store } = this;
+    if (!client) return;
+    const payloads = (event: 'notificationResponse' | 'pushReceived'): Observable<PushPayload> =>
+      pluginEvents<{ pushPayload: PushPayload }>(this.zone, (listener) =>
+        client.addListener(event, listener),
+      ).pipe(map(({ pushPayload }) => pushPayload));
+
+    payloads('notificationResponse').subscribe({
+      next: (payload) => {
+        if (isForeign(payload)) return;
+        store.dispatch(PushNotificationActions.actionPerformed({ notification: mapNotification(payload) }));
+      },
+      error: (error: unknown) => logger.error('airship notification response failed', error),
+    });
+    payloads('pushReceived').subscribe({
+      next: (payload) => {
+        if (isForeign(payload)) return;
+        store.dispatch(
+          PushNotificationActions.notificationReceived({ notification: mapNotification(payload) }),
+        );
+      },
+      error: (error: unknown) => logger.error('airship push received failed', error),
+    });
+    pluginEvents<{ status: PushNotificationStatus }>(this.zone, (listener) =>
+      client.addListener('notificationStatusChanged', listener),
+    ).subscribe({
+      next: ({ status }) => this.onNotificationStatusChanged(status),
+      error: (error: unknown) => logger.error('airship notification status changed failed', error),
+    });
+    client.getNotificationStatus().then(
+      (status) => this.zone.run(() => this.onNotificationStatusChanged(status)),
+      (error: unknown) => logger.error('Failed to get initial notification status', error),
+    );
+  }
+
+  private onNotificationStatusChanged(status: PushNotificationStatus): void {
+    this.store.dispatch(PushNotificationActions.statusUpdated({ status }));
+  }
+
+  /** Binds this device to the user. True when it belonged to somebody else, or nobody, before. */
+  async identify(userId: string): Promise<boolean> {
+    if (!this.client || (await this.getNamedUser()) === userId) return false;
     try {
-      await this.client?.identify({ namedUser: userId });
+      await this.client.identify({ namedUser: userId });
     } catch (error) {
       logger.error('airship could not set named user', error);
+      return false;
     }
+    void this.subscribeToDefaultLists();
+    return true;
+  }
+
+  async subscribeToDefaultLists(): Promise<void> {
+    const { client } = this;
+    if (!client || !(await this.getChannelId())) return;
+    try {
+      const { lists } = await firstValueFrom(
+        defer(() => client.getSubscriptionLists()).pipe(retry({ count: 4, delay: 2000 })),
+      );
+      if (!lists.includes(SUBSCRIBED_ONCE)) await this.subscribeToLists(defaultSubscriptionLists);
+    } catch (error) {
+      logger.error('airship could not get channel subscription lists after 5 tries', error);
+    }
+  }
+
+  async subscribeToLists(lists: string[]): Promise<void> {
+    try {
+      await this.client?.subscribeToLists({ lists });
+    } catch (error) {
+      logger.error(`airship could not edit subscription lists ${lists.join()}`, error);
+    }
+  }
+
+  async getNamedUser(): Promise<string | null> {
+    try {
+      return (await this.client?.getNamedUser())?.namedUser ?? null;
+    } catch (error) {
+      logger.error('Failed to read airship named user', error);
+      return null;
+    }
+  }
+
+  async getChannelId(): Promise<string | null> {
+    try {
+      return (await this.client?.getChannelId())?.channelId ?? null;
+    } catch (error) {
+      logger.error('Failed to read airship channel id', error);
+      return null;
+    }
+  }
+
+  async getPushNotificationStatus(): Promise<PushNotificationStatus> {
+    return (await this.client?.getNotificationStatus()) ?? defaultPushNotificationStatus;
+  }
+
+  async setUserNotificationsEnabled(enabled: boolean): Promise<void> {
+    await this.client?.setUserNotificationsEnabled({ enabled });
+  }
+
+  async openPushPreferenceCenter(language: Language = Language.DE): Promise<void> {
+    const id = `push_preference_center_${language}`;
+    try {
+      await this.client?.displayPreferenceCenter({ id });
+    } catch (error) {
+      logger.error(`airship could not open preference center: ${id}`, error);
+    }
+  }
+
+  getEmailPreferenceCenterUrl(channelId: string, language: Language = Language.DE): string {
+    const { airshipAppKey, emailPreferenceCenter, pagesUrl } = environment.airship;
+    const page = `${pagesUrl}/pages/${airshipAppKey}/${emailPreferenceCenter[language]}`;
+    return `${page}?channel_id=${encodeURIComponent(channelId)}`;
   }
 
   async reset(): Promise<void> {

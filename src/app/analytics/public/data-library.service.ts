@@ -15,6 +15,7 @@ import type { BasicInsurance, UserProfile } from '@vylo/onboarding/public/user-p
 import { logTrackingProblem } from './log-tracking-problem';
 import { pageBusinessObjects } from './page-business-objects';
 import { pageServiceNames } from './page-service-names';
+import { selectPushEnabled } from './push-notification.store';
 import { SnowPlowService } from './snow-plow.service';
 import type { TrackingEventContext } from './tracking-event-context';
 import { TrackingService } from './tracking.service';
@@ -33,13 +34,15 @@ const selectVisitor = createSelector(
   selectIsEmailVerified,
   selectIsLoggedIn,
   selectIsPreviewUser,
-  (profile, isBiometricsActive, isEmailConfirmed, isLoggedIn, isPreview) => ({
+  selectPushEnabled,
+  (profile, isBiometricsActive, isEmailConfirmed, isLoggedIn, isPreview, isPushActive) => ({
     profile,
     isPreview,
     flags: {
       is_biometrics_active: isBiometricsActive,
       is_email_confirmed: isEmailConfirmed,
       is_logged_in: isLoggedIn,
+      is_push_active: isPushActive,
       is_registered: !isPreview,
     },
   }),

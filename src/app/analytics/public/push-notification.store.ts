@@ -1,15 +1,8 @@
 import { createActionGroup, createFeature, createReducer, createSelector, on, props } from '@ngrx/store';
+import type { PushClientStatus } from '@vylo/core/device/push-client.service';
+import type { PushNotification } from './push-notification';
 
-/** As the push client reports it. */
-export interface PushNotificationStatus {
-  isUserNotificationsEnabled: boolean;
-  areNotificationsAllowed: boolean;
-  isOptedIn: boolean;
-  isUserOptedIn: boolean;
-  isPushPrivacyFeatureEnabled: boolean;
-  isPushTokenRegistered: boolean;
-  notificationPermissionStatus: 'granted' | 'denied' | 'not_determined';
-}
+export type PushNotificationStatus = PushClientStatus;
 
 export const defaultPushNotificationStatus: PushNotificationStatus = {
   isUserNotificationsEnabled: false,
@@ -25,6 +18,8 @@ export const PushNotificationActions = createActionGroup({
   source: 'Push Notification',
   events: {
     'Push Notifications Toggled': props<{ enabled: boolean }>(),
+    'Notification Received': props<{ notification: PushNotification }>(),
+    'Action Performed': props<{ notification: PushNotification }>(),
     'Status Updated': props<{ status: PushNotificationStatus }>(),
   },
 });
@@ -56,3 +51,5 @@ export const selectPushEnabled = createSelector(
   selectPermissionGranted,
   ({ isUserNotificationsEnabled }, isGranted) => isUserNotificationsEnabled && isGranted,
 );
+/** Whether it makes sense to ask for push notifications. */
+export const selectShowPushPermission = createSelector(selectPushEnabled, (isEnabled) => !isEnabled);

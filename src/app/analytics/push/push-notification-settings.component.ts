@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectPermissionGranted } from '@vylo/analytics/public/push-notification.store';
+import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+
+/** The user refused messages once: only the phone's own settings can allow them again. */
+@Component({
+  selector: 'vylo-push-notification-settings',
+  imports: [ButtonComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <header>
+      <h2>{{ texts().common.messages.pushNotifications }}</h2>
+      <vylo-button
+        iconOnly
+        type="transparent"
+        icon="vylo-essential-close"
+        [buttonText]="texts().common.actions.close"
+        (buttonClick)="dismiss()"
+      />
+    </header>
+    <p>{{ texts().common.modal.pushSettings.text }}</p>
+    <vylo-button [buttonText]="texts().common.actions.goSettings" (buttonClick)="openSettings()" />
+  `,
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--vylo-space-m);
+      padding: var(--vylo-space-l);
+    }
+
+    header {
+      display: flex;
+      align-items: center;
+      justify-content: space-between;
+    }
+
+    p {
+      color: var(--vylo-color-neutral-80);
+    }
+  `,
+})
+export class PushNotificationSettingsComponent {
+  static readonly MODAL_ID = 'modal_push_notification_settings';
+
+  private readonly modals = inject(ModalService);
+  private readonly settings = inject(PhoneSettingsService);
+  private readonly isGranted = inject(Store).selectSignal(selectPermissionGranted);
+
+  protected readonly texts = injectTexts();
+
+  constructor() {
+    effect(() => {
+      if (this.isGranted()) this.dismiss();
+    });
+  }
+
+  protected openSettings(): void {
+    void this.settings.open('notifications');
+  }
+
+  protected dismiss(): void {
+    void this.modals.dismissSilently(PushNotificationSettingsComponent.MODAL_ID);
+  }
+}

@@ -1,0 +1,6 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { PushNotificationEffects } from './push-notification.effects';
+
+@NgModule({ imports: [EffectsModule.forFeature([PushNotificationEffects])] })
+export class PushModule {}
