@@ -1,6 +1,7 @@
 /**
  * Takes pictures of screens at phone size, from the build that `npm run journeys` leaves in dist/journeys:
  *   npm run look -- /onboarding/hello /page/home --lang fr --out /tmp/looks --size 360x640 --text 200
+ * With --as and a case of local/accounts.json, such as "insured", somebody like that is logged in.
  */
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
@@ -8,8 +9,11 @@ import { parseArgs } from 'node:util';
 import { serve } from '@hono/node-server';
 import { chromium } from '@playwright/test';
 import { browserPath } from '../e2e/browser.ts';
+import { logIn } from '../e2e/world.ts';
+import { addAccount, namedAccounts } from '../local/accounts.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
+import { normalizeLanguage } from '../src/app/core/texts/language.ts';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -19,6 +23,7 @@ const { values, positionals } = parseArgs({
     size: { type: 'string', default: '390x844' },
     text: { type: 'string', default: '100' },
     port: { type: 'string', default: '4700' },
+    as: { type: 'string' },
   },
 });
 const port = Number(values.port);
@@ -40,6 +45,17 @@ page.on('console', (message) => {
   if (message.type() === 'error') console.error(`  console: ${message.text()}`);
 });
 page.on('pageerror', (error) => console.error(`  error: ${error.message}`));
+
+if (values.as) {
+  const details = namedAccounts.find((account) => account.case === values.as)?.details;
+  const profile = { ...details?.profile, language: normalizeLanguage(values.lang) };
+  const { email, password = '' } = addAccount({ ...details, profile });
+  await page.goto(`http://localhost:${port}/auth/login`);
+  const opened = page.waitForEvent('popup');
+  await page.locator('vylo-button').first().click();
+  await logIn(await opened, { email, password });
+  await page.waitForURL('**/page/home');
+}
 
 mkdirSync(values.out, { recursive: true });
 for (const path of positionals) {

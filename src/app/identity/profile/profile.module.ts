@@ -8,7 +8,10 @@ import { ProfileEffects } from './profile.effects';
 /** Loaded with the app: the profile is kept up to date from the first moment. */
 @NgModule({
   imports: [
-    RouterModule.forChild([{ path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' }]),
+    RouterModule.forChild([
+      { path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' },
+      { path: 'auth/profile', loadChildren: () => import('./profile.routes').then((m) => m.profileRoutes) },
+    ]),
     EffectsModule.forFeature([ProfileEffects, InsuranceDataEffects, ConsentEffects]),
   ],
 })
