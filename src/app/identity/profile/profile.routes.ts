@@ -1,8 +1,21 @@
 import type { Routes } from '@angular/router';
+import { UnsavedChangesGuard } from '@vylo/ui/modals/unsaved-changes.guard';
 
 export const profileRoutes: Routes = [
   {
     path: 'overview',
     loadComponent: () => import('./overview/profile-overview.page').then((m) => m.ProfileOverviewPage),
+  },
+  { path: 'data', loadComponent: () => import('./data/profile-data.page').then((m) => m.ProfileDataPage) },
+  {
+    path: 'data/personal',
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () => import('./data/profile-data-personal.page').then((m) => m.ProfileDataPersonalPage),
+  },
+  {
+    path: 'health-information',
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () =>
+      import('./health-information/health-information.page').then((m) => m.ProfileHealthInformationPage),
   },
 ];

@@ -1,0 +1,45 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { type Person, logIn, test } from './world.ts';
+
+async function openProfileOf(person: Person, page: Page): Promise<void> {
+  await page.goto('/auth/login');
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  await logIn(await opened, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/auth');
+}
+
+/** Pages that were left stay below the one that shows. */
+const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
+
+test('personal data is kept until the backend has taken it', async ({ page, world }) => {
+  const person = await world.newPerson('not-loaded');
+  await openProfileOf(person, page);
+  await expect(page.getByRole('heading', { name: 'Anna Keller' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Persönliche Angaben' }).click();
+  await expect(page.getByText('03.09.1992')).toBeVisible();
+  await checkAccessibility(page);
+  await shown(page).getByRole('button', { name: 'Bearbeiten' }).last().click();
+  const lastName = page.getByLabel('Nachname');
+  await lastName.fill('Keller-Meier');
+  await checkAccessibility(page);
+
+  await shown(page).getByRole('button', { name: 'Zurück' }).click();
+  const stay = page.getByRole('button', { name: 'Weiter bearbeiten' });
+  await expect(stay).toBeVisible();
+  await checkAccessibility(page);
+  await stay.click();
+  await expect(lastName).toHaveValue('Keller-Meier');
+
+  await world.fail(person, { method: 'PUT', path: 'profile/profiles', times: 1 });
+  const save = page.getByRole('button', { name: 'Speichern' });
+  await save.click();
+  await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
+  await save.click();
+  await expect(page.getByText('Ihre persönlichen Angaben sind gespeichert')).toBeVisible();
+  await expect(page).toHaveURL(/\/auth\/profile\/data$/);
+  await expect(shown(page).getByText('Keller-Meier')).toBeVisible();
+});

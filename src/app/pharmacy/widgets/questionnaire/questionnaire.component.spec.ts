@@ -1,0 +1,84 @@
+import { inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { TEXTS, setUpApp } from '../../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../../testing/fields';
+import { type OtherDataForm, type UserHealthForm, joinConditions } from './health-form';
+import { HealthQuestionnaireComponent } from './questionnaire.component';
+
+const { conditions, questions } = TEXTS.auth.healthInformation;
+const { pregnant, expectedDate } = TEXTS.wallet.prescription.questions;
+
+async function ask(profile: Partial<UserProfile>, showPregnancyQuestions = false) {
+  setUpApp([], { cachedUserData: { language: 'de', basicInsurance: null, ...profile } });
+  const forms: { user?: UserHealthForm; other?: OtherDataForm } = {};
+  const fixture = TestBed.createComponent(HealthQuestionnaireComponent, {
+    bindings: [
+      inputBinding('showPregnancyQuestions', () => showPregnancyQuestions),
+      inputBinding('questionnaireTextForTakingMedication', () => '?'),
+      outputBinding<UserHealthForm>('userFormOutput', (form) => (forms.user = form)),
+      outputBinding<OtherDataForm>('otherDataFormOutput', (form) => (forms.other = form)),
+    ],
+  });
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  const box = (label: string) =>
+    [...page.querySelectorAll('vylo-checkbox')]
+      .find(({ textContent }) => textContent.trim() === label)
+      ?.querySelector('input');
+  const tick = async (label: string) => {
+    box(label)?.click();
+    await fixture.whenStable();
+  };
+  const { user, other } = forms;
+  if (!user || !other) throw new Error('No forms were handed over');
+  return { fixture, page, user, other, box, tick };
+}
+
+describe('health questionnaire', () => {
+  it('keeps "none of these" and the conditions in step', async () => {
+    const { user, box, tick } = await ask({ conditions: 'kidneyDiseases,other' });
+    const none = conditions.doNotSufferAnyCondition;
+    expect(user.pristine).toBe(true);
+    expect(joinConditions(user)).toBe('kidneyDiseases,other');
+    expect(box(none)?.checked).toBe(false);
+
+    await tick(none);
+    expect(joinConditions(user)).toBe('');
+    expect(user.dirty).toBe(true);
+    expect(box(conditions.kidneyDiseases)?.checked).toBe(false);
+
+    await tick(conditions.diabetes);
+    expect(box(none)?.checked).toBe(false);
+    await tick(conditions.diabetes);
+    expect(box(none)?.checked).toBe(true);
+  });
+
+  it.each([
+    ['300', '0', true],
+    ['301', '70', false],
+    ['', '70', false],
+  ])('takes a height of "%s" and a weight of "%s": %s', async (height, weight, isValid) => {
+    const { page, user } = await ask({ height: 170, weight: 60 });
+    typeInto(fieldByLabel(page, questions.howTall), height);
+    typeInto(fieldByLabel(page, questions.howMuchWeight), weight);
+    expect(user.valid).toBe(isValid);
+  });
+
+  it('asks about a pregnancy only where it may matter', async () => {
+    expect((await ask({ gender: 'm' }, true)).page.textContent).not.toContain(pregnant);
+    TestBed.resetTestingModule();
+    expect((await ask({ gender: 'f' })).page.textContent).not.toContain(pregnant);
+    TestBed.resetTestingModule();
+
+    const { fixture, page, other } = await ask({ gender: 'f' }, true);
+    const [yes, no] = page.querySelectorAll<HTMLElement>(`[aria-label="${pregnant}"] input`);
+    yes?.click();
+    await fixture.whenStable();
+    typeInto(fieldByLabel(page, expectedDate), '01.05.2030');
+    no?.click();
+    await fixture.whenStable();
+    expect(page.textContent).not.toContain(expectedDate);
+    expect(other.value).toEqual({ pregnant: false, expectedDateOfBirth: '2030-05-01', breastfeeding: false });
+  });
+});
