@@ -1,14 +1,7 @@
-import { type Page, expect } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
-import { logIn, test } from './world.ts';
-
-/** Taps what opens the identity service's page, which a browser shows in a window of its own. */
-async function openLoginPage(page: Page, button: string): Promise<Page> {
-  const opened = page.waitForEvent('popup');
-  await page.getByRole('button', { name: button }).click();
-  return opened;
-}
+import { logIn, openLoginPage, test } from './world.ts';
 
 test('who signs up comes in by a code on the phone', async ({ page, world }) => {
   await page.goto('/auth/login');
@@ -27,6 +20,10 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   const firstEntry = page.waitForResponse(/\/dossier\/[\w-]+\/labels$/);
   await loginPage.getByRole('button', { name: 'Weiter' }).click();
 
+  await page.getByText('gelesen und akzeptiere sie').click();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Akzeptieren' }).click();
+
   await expect(page.getByRole('heading', { name: 'Wählen Sie Ihre Krankenkasse' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan' }).click();
@@ -42,7 +39,7 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
 test('a second way into an account leads to the one that works', async ({ page, world }) => {
   const person = await world.newPerson();
   await page.goto('/auth2?from=mail');
-  const providerPage = await openLoginPage(page, 'Anmelden');
+  const providerPage = await openLoginPage(page);
   await providerPage.getByRole('link', { name: 'Google' }).click();
   await providerPage.locator('[name=email]').fill(person.email);
   await providerPage.locator('button.primary').click();
@@ -50,7 +47,7 @@ test('a second way into an account leads to the one that works', async ({ page, 
   await expect(page.getByRole('heading', { name: 'Sie haben schon ein Konto' })).toBeVisible();
   await expect(page.getByText(person.email)).toBeVisible();
   await checkAccessibility(page);
-  const loginPage = await openLoginPage(page, 'Anmelden');
+  const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
   await logIn(loginPage, person);
   await expect(page).toHaveURL(/\/page\/home$/);
@@ -64,7 +61,7 @@ test('after the logout nothing is left of the user, and somebody else may log in
   page.on('console', (message) => lines.push(message.text()));
   const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
   await page.goto('/auth/login?biometrics=on');
-  await logIn(await openLoginPage(page, 'Anmelden'), anna);
+  await logIn(await openLoginPage(page), anna);
   await page.getByRole('button', { name: 'Fingerprint einschalten' }).click();
   await page.getByRole('button', { name: 'Success' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
@@ -82,7 +79,7 @@ test('after the logout nothing is left of the user, and somebody else may log in
   for (const trace of ['Annabarbara', anna.email, 'eyJ', 'refresh_token']) expect(after).not.toContain(trace);
   for (const secret of [anna.password, ...tokens]) expect(lines.join('\n')).not.toContain(secret);
 
-  const loginPage = await openLoginPage(page, 'Anmelden');
+  const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue('');
   await logIn(loginPage, await world.newPerson('other-insurer'));
   await page.getByRole('button', { name: 'Überspringen' }).click();
@@ -93,11 +90,11 @@ test('after the logout nothing is left of the user, and somebody else may log in
 test('a lost session leads to the login, which knows who it was', async ({ page, world }) => {
   const person = await world.newPerson();
   await page.goto('/auth/login');
-  await logIn(await openLoginPage(page, 'Anmelden'), person);
+  await logIn(await openLoginPage(page), person);
   await expect(page).toHaveURL(/\/page\/home$/);
   await world.endSessions(person);
   await page.goto('/debug/components');
   await expect(page).toHaveURL(/\/auth\/login$/);
-  const loginPage = await openLoginPage(page, 'Anmelden');
+  const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
 });

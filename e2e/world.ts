@@ -56,3 +56,16 @@ export async function logIn(loginPage: Page, { email, password }: Omit<Person, '
   await loginPage.locator('[name=password]').fill(password);
   await loginPage.locator('button.primary').click();
 }
+
+/** Taps what opens the identity service's page, which a browser shows in a window of its own. */
+export async function openLoginPage(page: Page, button = 'Anmelden'): Promise<Page> {
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: button }).click();
+  return opened;
+}
+
+/** Opens the app and logs in. */
+export async function comeIn(page: Page, person: Person): Promise<void> {
+  await page.goto('/auth/login');
+  await logIn(await openLoginPage(page), person);
+}

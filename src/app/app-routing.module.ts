@@ -71,8 +71,6 @@ export const appRoutes: Routes = [
   soon('page'),
   { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
   soon('auth'),
-  soonAfterLogin('legal/terms-of-use'),
-  soon('legal'),
   { path: '**', redirectTo: 'page/home' },
 ];
 

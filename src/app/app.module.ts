@@ -28,6 +28,7 @@ import { CitiesStoreModule } from './core/places/cities-store.module';
 import { environment } from './core/settings/environment';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
 import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
+import { LegalModule } from './identity/legal/legal.module';
 import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
@@ -72,6 +73,7 @@ registerLocaleData(localeDeCH);
     LegacyGuestModule,
     AccountLinkingModule,
     RecoFlowModule,
+    LegalModule,
     AppRoutingModule,
   ],
   providers: [

@@ -8,7 +8,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
 import { type Observable, ReplaySubject, defer } from 'rxjs';
 import { finalize } from 'rxjs/operators';
-import { type AppModalOptions, ModalPriority } from './app-modal-options';
+import { type AppModalOptions, type LazyComponent, ModalPriority } from './app-modal-options';
 
 interface QueuedModal {
   options: AppModalOptions;
@@ -112,13 +112,25 @@ export class ModalService {
   }
 
   private present(options: AppModalOptions): Promise<Presentation> {
-    const presentation = this.controller
-      .create(options)
-      .then((modal) => ({ modal, result: this.untilClosed(modal, options) }));
+    const presentation = this.create(options).then((modal) => ({
+      modal,
+      result: this.untilClosed(modal, options),
+    }));
     const forget = () => this.presentations.delete(presentation);
     this.presentations.set(presentation, options);
     presentation.then(({ result }) => result).then(forget, forget);
     return presentation;
+  }
+
+  private async create({ component, card, ...options }: AppModalOptions): Promise<HTMLIonModalElement> {
+    const covered = card
+      ? ((await this.controller.getTop()) ?? document.querySelector<HTMLElement>('ion-router-outlet'))
+      : undefined;
+    return this.controller.create({
+      ...options,
+      component: isLazy(component) ? await component.load() : component,
+      presentingElement: covered ?? undefined,
+    });
   }
 
   private async untilClosed(
@@ -177,6 +189,9 @@ export class ModalService {
 }
 
 const priorityOf = ({ options }: QueuedModal): number => options.priority ?? ModalPriority.LOW;
+
+const isLazy = (component: AppModalOptions['component']): component is LazyComponent =>
+  typeof component === 'object' && component !== null && 'load' in component;
 
 const ignore = (): void => undefined;
 

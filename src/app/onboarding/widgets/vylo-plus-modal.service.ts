@@ -45,7 +45,7 @@ export class VyloPlusModalService {
           component,
           componentProps: { steps, canDismiss, serviceFeature },
           cssClass: 'vylo-plus',
-          presentingElement: document.querySelector<HTMLElement>('ion-router-outlet') ?? undefined,
+          card: true,
           backdropDismiss: canDismiss,
           canDismiss: (_data: unknown, role?: string) => Promise.resolve(role !== 'gesture'),
         }),

@@ -1,0 +1,128 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import type { OptionalRichText, TermsOfUseContent } from '@vylo/core/content/content.types';
+import { ContentfulService } from '@vylo/core/content/contentful.service';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { appResumedBeforeUnlock, goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
+import { LegalActions } from '@vylo/identity/public/legal.store';
+import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { NEVER, type Observable, of, throwError } from 'rxjs';
+import { setUpApp } from '../../../testing/app';
+import { LegalModule } from './legal.module';
+import { injectShownTerms } from './shown-terms';
+
+const PAGE = '/legal/terms-of-use';
+const document = { content: [] as unknown[] } as OptionalRichText;
+const versionOnly = { version: '2026-01-01', content: {}, privacyPolicyContent: {}, assets: null };
+const full: TermsOfUseContent = { ...versionOnly, content: document, privacyPolicyContent: document };
+
+function setUp(termsAcceptVersion?: string) {
+  const content = {
+    getTermsOfUse: vi.fn((isFull: boolean): Observable<TermsOfUseContent> => of(isFull ? full : versionOnly)),
+  };
+  const modals = { openForResult: vi.fn(() => NEVER), dismiss: vi.fn(() => Promise.resolve(false)) };
+  const { store } = setUpApp(
+    [
+      importProvidersFrom(LegalModule),
+      { provide: ContentfulService, useValue: content },
+      { provide: ModalService, useValue: modals },
+    ],
+    { cachedUserData: { language: 'fr', basicInsurance: null, termsAcceptVersion } },
+  );
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  const logIn = (email: string | null) =>
+    store.dispatch(
+      SharedAuthActions.auth0ClientStateLoaded({
+        auth0ClientState: { idTokenClaims: email ? { email } : null, user: null },
+      }),
+    );
+  const wentOn = () => seen.filter(({ type }) => type === goHomeOrToPendingRedirects.type).length;
+  return { store, content, modals, seen, logIn, wentOn, router: TestBed.inject(Router) };
+}
+
+describe('page of new terms', () => {
+  it.each`
+    accepted        | isReachable | shows
+    ${'2026-01-01'} | ${true}     | ${false}
+    ${'2025-01-01'} | ${true}     | ${true}
+    ${undefined}    | ${true}     | ${true}
+    ${'2025-01-01'} | ${false}    | ${false}
+    ${undefined}    | ${false}    | ${true}
+  `(
+    'for who accepted $accepted, content service reachable: $isReachable',
+    async ({ accepted, isReachable, shows }) => {
+      const app = setUp(accepted);
+      if (!isReachable) app.content.getTermsOfUse.mockReturnValue(throwError(() => 'offline'));
+      expect(await app.router.navigateByUrl(PAGE)).toBe(shows);
+      expect(app.wentOn()).toBe(shows ? 0 : 1);
+      expect(app.content.getTermsOfUse).toHaveBeenCalledWith(false, 'fr-CH');
+    },
+  );
+});
+
+describe('after an unlock', () => {
+  it.each`
+    who                                | email      | accepted        | opened
+    ${'a user who accepted before'}    | ${'a@b.c'} | ${'2025-01-01'} | ${1}
+    ${'a user who is up to date'}      | ${'a@b.c'} | ${'2026-01-01'} | ${0}
+    ${'who would rather log in again'} | ${null}    | ${'2025-01-01'} | ${0}
+  `('$who is asked $opened times', ({ email, accepted, opened }) => {
+    const { store, modals, logIn } = setUp(accepted);
+    logIn(email);
+    store.dispatch(LockScreenActions.appUnlocked());
+    expect(modals.openForResult).not.toHaveBeenCalled();
+    store.dispatch(appResumedBeforeUnlock());
+    store.dispatch(LockScreenActions.appUnlocked());
+    store.dispatch(LockScreenActions.appUnlocked());
+    expect(modals.openForResult).toHaveBeenCalledTimes(opened);
+  });
+});
+
+describe('documents', () => {
+  const load = LegalActions.loadTermsOfUseWithContent();
+
+  it('stay on the screen while the app asks for the version, and when newer ones fail', () => {
+    const { store, content } = setUp();
+    store.dispatch(load);
+    const terms = TestBed.runInInjectionContext(injectShownTerms);
+    store.dispatch(LegalActions.loadTermsOfUse());
+    content.getTermsOfUse.mockReturnValue(throwError(() => 'offline'));
+    store.dispatch(load);
+    expect(terms()).toMatchObject({ success: true, data: full });
+  });
+
+  it('may be asked for again when there are none', () => {
+    const { store, content } = setUp();
+    store.dispatch(LegalActions.loadTermsOfUse());
+    const terms = TestBed.runInInjectionContext(injectShownTerms);
+    expect(terms().loading).toBe(true);
+    content.getTermsOfUse.mockReturnValue(throwError(() => 'offline'));
+    store.dispatch(load);
+    expect(terms().error).toBeTruthy();
+    content.getTermsOfUse.mockReturnValue(NEVER);
+    store.dispatch(load);
+    expect(terms()).toMatchObject({ loading: true, error: undefined });
+  });
+
+  it.each`
+    place                            | page    | isPromptOpen | isKnown  | leaves
+    ${'in the middle of a booking'}  | ${'/'}  | ${false}     | ${false} | ${0}
+    ${'on the page of new terms'}    | ${PAGE} | ${false}     | ${false} | ${1}
+    ${'in the modal of new terms'}   | ${'/'}  | ${true}      | ${false} | ${1}
+    ${'over new terms that do show'} | ${PAGE} | ${false}     | ${true}  | ${0}
+  `('that fail $place lead away $leaves times', async ({ page, isPromptOpen, isKnown, leaves }) => {
+    const { store, content, modals, router, wentOn } = setUp();
+    await router.navigateByUrl(page);
+    if (isKnown) store.dispatch(load);
+    modals.dismiss.mockResolvedValue(isPromptOpen);
+    content.getTermsOfUse.mockReturnValue(throwError(() => 'offline'));
+    store.dispatch(load);
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(wentOn()).toBe(leaves);
+  });
+});
