@@ -70,6 +70,12 @@ export const appRoutes: Routes = [
   soon('customer-satisfaction-survey'),
   soon('page'),
   { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
+  soon('sos'),
+  {
+    path: 'auth/update-phone',
+    loadChildren: () =>
+      import('./identity/update-phone/update-phone.module').then((m) => m.UpdatePhoneModule),
+  },
   soon('auth'),
   { path: '**', redirectTo: 'page/home' },
 ];

@@ -28,6 +28,7 @@ import { CitiesStoreModule } from './core/places/cities-store.module';
 import { environment } from './core/settings/environment';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
 import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
+import { KycModule } from './identity/identity-check/kyc.module';
 import { LegalModule } from './identity/legal/legal.module';
 import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
@@ -74,6 +75,7 @@ registerLocaleData(localeDeCH);
     AccountLinkingModule,
     RecoFlowModule,
     LegalModule,
+    KycModule,
     AppRoutingModule,
   ],
   providers: [

@@ -1,0 +1,51 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+const next = (page: Page) => page.getByRole('button', { name: 'Weiter' }).click();
+
+test('a mistyped new phone number can be corrected', async ({ page, world }) => {
+  const person = await world.newPerson();
+  const newPhone = person.phone.replace('+4179', '+4176');
+  const enterCode = async (number: string) =>
+    page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
+  const password = page.getByRole('textbox', { name: 'Passwort' });
+  await comeIn(page, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await page.goto('/auth/update-phone/update');
+  await expect(page).toHaveURL(/\/update-phone\/login$/);
+  await password.fill('not-my-password');
+  await next(page);
+  await expect(page.getByText('Das Passwort ist falsch')).toBeVisible();
+  await checkAccessibility(page);
+  await password.fill(person.password);
+  await next(page);
+
+  await expect(page).toHaveURL(/\/login-otp$/);
+  await checkAccessibility(page);
+  await enterCode(person.phone);
+
+  const field = page.getByLabel('Mobilnummer');
+  await field.focus();
+  await expect(field).toHaveValue('+41');
+  await field.fill(person.phone);
+  await field.blur();
+  await expect(page.getByText('Sie verwenden diese Nummer bereits.')).toBeVisible();
+  await field.fill('+41790000000');
+  await next(page);
+  await expect(page.getByText('Diese Telefonnummer ist ungültig')).toBeVisible();
+  await field.fill(newPhone);
+  await next(page);
+
+  await expect(page.getByText(`+41 ** *** ** ${newPhone.slice(-2)}`)).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByLabel('SMS-Code').fill('000000');
+  await expect(page.getByText('Der SMS-Code ist falsch')).toBeVisible();
+  await expect(page.getByLabel('SMS-Code')).toHaveValue('');
+  const saved = page.waitForResponse((response) => response.url().endsWith('/profile/update-phone'));
+  await enterCode(newPhone);
+  await expect(page.getByText('Ihre neue Mobilnummer ist gespeichert.')).toBeVisible();
+  await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
+  expect((await saved).ok()).toBe(true);
+});

@@ -1,0 +1,19 @@
+import type { HttpErrorResponse } from '@angular/common/http';
+import type { Translations } from '@vylo/core/texts/translations';
+
+/** Why the backend refuses a change of the account. */
+export const AccountErrorCode = {
+  PASSWORD_TOO_COMMON: 'PASSWORD_TOO_COMMON',
+  EMAIL_ALREADY_EXISTS: 'EMAIL_ALREADY_EXISTS',
+  INVALID_EMAIL_ADDRESS: 'INVALID_EMAIL_ADDRESS',
+} as const;
+
+export function mapAccountErrorMessage({ error }: HttpErrorResponse, { auth, common }: Translations): string {
+  const messages = new Map<unknown, string>([
+    [AccountErrorCode.PASSWORD_TOO_COMMON, auth.error.passwordTooCommon],
+    [AccountErrorCode.EMAIL_ALREADY_EXISTS, auth.error.emailAlreadyExists],
+    [AccountErrorCode.INVALID_EMAIL_ADDRESS, common.form.error.email],
+  ]);
+  const { code } = (error ?? {}) as { code?: unknown };
+  return messages.get(code) ?? common.error.actionFailed;
+}

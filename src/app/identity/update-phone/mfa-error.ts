@@ -1,0 +1,13 @@
+import { HttpErrorResponse } from '@angular/common/http';
+
+/** How the identity service refuses something, without the tokens that may stand beside it. */
+export interface MfaError {
+  error: string;
+  error_description: string;
+}
+
+export function toMfaError(thrown: unknown): MfaError {
+  const body: unknown = thrown instanceof HttpErrorResponse ? thrown.error : undefined;
+  const { error = 'unknown', error_description = '' } = (body ?? {}) as Partial<MfaError>;
+  return { error, error_description };
+}

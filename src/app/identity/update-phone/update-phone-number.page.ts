@@ -1,0 +1,64 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { type AbstractControl, FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { FormValidators } from '@vylo/core/forms/form-validators';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectPhoneNumber } from '@vylo/onboarding/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { InputComponent } from '@vylo/ui/fields/input.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { DefaultValueOnFocusDirective } from '../sms-code/default-value-on-focus.directive';
+import { UpdatePhoneActions } from './update-phone.actions';
+import { selectEnroll } from './update-phone.store';
+
+@Component({
+  selector: 'vylo-update-phone-number-page',
+  imports: [
+    ButtonComponent,
+    DefaultValueOnFocusDirective,
+    InputComponent,
+    NoticeComponent,
+    ReactiveFormsModule,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.updateInstructions" />
+    <vylo-input
+      type="tel"
+      vyloDefaultValueOnFocus="+41"
+      [label]="texts().common.user.phoneNumber"
+      [placeholder]="texts().common.form.placeholder.phoneNumber"
+      [formControl]="phoneNumber"
+    />
+    <vylo-button
+      [buttonText]="texts().common.actions.next"
+      [disabled]="status() !== 'VALID'"
+      [loading]="enroll().loading"
+      (buttonClick)="goOn()"
+    />
+  `,
+  host: { class: 'stack' },
+})
+export class UpdatePhoneNumberPage {
+  private readonly store = inject(Store);
+  private readonly currentNumber = this.store.selectSignal(selectPhoneNumber);
+
+  protected readonly texts = injectTexts();
+  protected readonly enroll = this.store.selectSignal(selectEnroll);
+  protected readonly phoneNumber = new FormControl('', {
+    nonNullable: true,
+    validators: [
+      Validators.required,
+      ...FormValidators.phone,
+      ({ value }: AbstractControl<string>) =>
+        value && value === this.currentNumber() ? { phoneNumberChanged: { valid: false } } : null,
+    ],
+  });
+  protected readonly status = toSignal(this.phoneNumber.statusChanges);
+
+  protected goOn(): void {
+    const newPhoneNumber = this.phoneNumber.value;
+    this.store.dispatch(UpdatePhoneActions.updatePhoneDeleteExistingAuthenticator({ newPhoneNumber }));
+  }
+}

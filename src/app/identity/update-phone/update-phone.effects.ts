@@ -1,0 +1,233 @@
+import { HttpErrorResponse } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { go, notifySuccess } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { selectMail } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { type Observable, type OperatorFunction, of } from 'rxjs';
+import { catchError, map, switchMap, tap } from 'rxjs/operators';
+import { LoginService } from '../account/login.service';
+import { AuthenticatorService } from './authenticator.service';
+import { type MfaError, toMfaError } from './mfa-error';
+import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
+import { selectUpdatePhoneState } from './update-phone.store';
+
+type Failure = (payload: { error: MfaError }) => Action;
+
+/** What the identity service says of a number that does not exist. */
+const INVALID_NUMBER: MfaError = {
+  error: 'bad_gateway',
+  error_description: 'The phone number is invalid.',
+};
+
+/**
+ * Password, code to the current number, new number, code to the new number. The identity service takes a new
+ * number only while there is no second factor, so the old one goes first.
+ */
+@Injectable()
+export class UpdatePhoneEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly authenticators = inject(AuthenticatorService);
+  private readonly loginService = inject(LoginService);
+  private readonly notify = inject(NotifyService);
+  private readonly profile = inject(ProfileService);
+  private readonly sharedAuth = inject(SharedAuthService);
+  private readonly store = inject(Store);
+  private readonly mail = this.store.selectSignal(selectMail);
+  private readonly state = this.store.selectSignal(selectUpdatePhoneState);
+  private readonly texts = injectTexts();
+
+  readonly loginForMfaAccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.loginForMfaAccess),
+      switchMap(({ password }) =>
+        this.loginService.loginForMFA(this.mail() ?? '', password).pipe(
+          map(() => failedLogin('MFA error expected but response was OK')),
+          catchError((error: unknown) => this.continueLogin(error)),
+        ),
+      ),
+    ),
+  );
+
+  /** Without a number to prove, the new one comes next: an earlier change may have ended half-way. */
+  readonly goToLoginOtpPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.loginForMfaAccessSuccess),
+      map(({ authenticatorId }) => goToStep(authenticatorId ? 'login-otp' : 'update')),
+    ),
+  );
+
+  readonly loginForMfaAccessOtpChallenge$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.loginForMfaAccessOtpChallenge),
+      switchMap(() => {
+        const { mfaToken = '', authenticatorId = '' } = this.state().login.data;
+        return this.loginService.sendOtpCode(mfaToken, authenticatorId).pipe(
+          map(({ oob_code: oobCode }) =>
+            UpdatePhoneApiActions.loginForMfaAccessOtpChallengeSuccess({ oobCode }),
+          ),
+          mapErrorToFailure(UpdatePhoneApiActions.loginForMfaAccessOtpChallengeFailed),
+        );
+      }),
+    ),
+  );
+
+  readonly loginForMfaAccessOtpVerify$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.loginForMfaAccessOtpVerify),
+      switchMap(({ otpCode }) => {
+        const { mfaToken = '', oobCode = '' } = this.state().login.data;
+        return this.loginService.verifyOtpCode(otpCode, mfaToken, oobCode).pipe(
+          map(({ accessToken }) => UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess({ accessToken })),
+          mapErrorTo(UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed),
+        );
+      }),
+    ),
+  );
+
+  readonly goToUpdatePage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess),
+      map(() => goToStep('update')),
+    ),
+  );
+
+  /** After a mistyped number it is gone already. */
+  readonly updatePhoneDeleteExistingAuthenticator$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.updatePhoneDeleteExistingAuthenticator),
+      switchMap(() => {
+        const { authenticatorId, accessToken = '' } = this.state().login.data;
+        const deleted$ = authenticatorId
+          ? this.authenticators.deleteAuthenticator(authenticatorId, accessToken)
+          : of(undefined);
+        return deleted$.pipe(
+          map(() => UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorSuccess()),
+          mapErrorTo(UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed),
+        );
+      }),
+    ),
+  );
+
+  readonly notifyDeleteFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed),
+        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly enrollNewPhone$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorSuccess),
+      map(() => UpdatePhoneActions.updatePhoneOtpEnroll()),
+    ),
+  );
+
+  readonly updatePhoneOtpEnroll$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.updatePhoneOtpEnroll, UpdatePhoneActions.newPhoneNumberUpdated),
+      switchMap(() => {
+        const { login, newPhoneNumber } = this.state();
+        return this.sharedAuth.enrollOtpSms(login.data.mfaToken ?? '', newPhoneNumber ?? '').pipe(
+          map(({ oob_code: oobCode }) => UpdatePhoneApiActions.updatePhoneOtpEnrollSuccess({ oobCode })),
+          tap({ error: (error: unknown) => this.explain(error) }),
+          mapErrorToFailure(UpdatePhoneApiActions.updatePhoneOtpEnrollFailed),
+        );
+      }),
+    ),
+  );
+
+  readonly goToEnrollOtpPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.updatePhoneOtpEnrollSuccess),
+      map(() => goToStep('update-otp')),
+    ),
+  );
+
+  readonly updatePhoneOtpVerify$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.updatePhoneOtpVerify),
+      switchMap(({ otpCode }) => {
+        const { login, enroll } = this.state();
+        return this.loginService
+          .verifyOtpCode(otpCode, login.data.mfaToken ?? '', enroll.data.oobCode ?? '')
+          .pipe(
+            map(() => UpdatePhoneApiActions.updatePhoneOtpVerifySuccess()),
+            mapErrorTo(UpdatePhoneApiActions.updatePhoneOtpVerifyFailed),
+          );
+      }),
+    ),
+  );
+
+  readonly finish$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess),
+      switchMap(() => [
+        notifySuccess({ message: this.texts().auth.profile.messages.phoneUpdated }),
+        UpdatePhoneActions.syncAuth0Phone(),
+        go({ path: ['/auth/profile/settings'] }),
+      ]),
+    ),
+  );
+
+  readonly syncAuth0Phone$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneActions.syncAuth0Phone),
+      switchMap(() =>
+        this.profile.syncAuth0PhoneNumber().pipe(
+          map(() => UpdatePhoneApiActions.syncAuth0PhoneSuccess()),
+          mapErrorToFailure(UpdatePhoneApiActions.syncAuth0PhoneFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** A right password is refused, too: with the token that the second factor needs. */
+  private continueLogin(thrown: unknown): Observable<Action> {
+    if (!(thrown instanceof HttpErrorResponse)) return of(failedLogin('Unhandled error type'));
+    const { auth, common } = this.texts();
+    const { error, mfa_token: mfaToken } = (thrown.error ?? {}) as { error?: string; mfa_token?: string };
+    if (error === 'invalid_grant') return of(failedLogin(auth.error.wrongPassword));
+    if (error !== 'mfa_required' || !mfaToken) return of(failedLogin(auth.validate2FA.enter.codeIncorrect));
+    return this.authenticators.getActiveAuthenticators(mfaToken).pipe(
+      map((authenticators) => authenticators.find((each) => each.authenticator_type === 'oob')?.id),
+      map((authenticatorId) => UpdatePhoneApiActions.loginForMfaAccessSuccess({ mfaToken, authenticatorId })),
+      catchError((error: unknown) => {
+        logger.error(UpdatePhoneApiActions.loginForMfaAccessFailed.type, error);
+        return of(failedLogin(common.error.actionFailed));
+      }),
+    );
+  }
+
+  private explain(thrown: unknown): void {
+    const { auth, common } = this.texts();
+    const { error, error_description } = toMfaError(thrown);
+    const isInvalid =
+      error === INVALID_NUMBER.error && error_description === INVALID_NUMBER.error_description;
+    if (!isInvalid && thrown instanceof HttpErrorResponse) {
+      const message = `Unexpected auth0 /mfa/associate error ${error}: ${error_description}`;
+      logger.error('Missing auth0 error handler', new Error(message));
+    }
+    void this.notify.notifyError(isInvalid ? auth.error.invalidPhoneNumber : common.error.actionFailed);
+  }
+}
+
+const goToStep = (step: string): Action => go({ path: ['/auth/update-phone', step] });
+
+const failedLogin = (error: string): Action => UpdatePhoneApiActions.loginForMfaAccessFailed({ error });
+
+/** For failures that tell what the identity service said. */
+const mapErrorTo = <T>(toFailure: Failure): OperatorFunction<T, T | Action> =>
+  catchError((thrown: unknown) => {
+    const failure = toFailure({ error: toMfaError(thrown) });
+    logger.error(failure.type, thrown);
+    return of(failure);
+  });

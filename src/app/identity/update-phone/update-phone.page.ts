@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, type OnDestroy, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
+import { UpdatePhoneActions } from './update-phone.actions';
+
+/** Holds the steps to another phone number. */
+@Component({
+  selector: 'vylo-update-phone-page',
+  imports: [BackButtonComponent, IonButtons, IonContent, IonHeader, IonToolbar, RouterOutlet],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start"><vylo-back-button defaultHref="/auth/profile/data" /></ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <main class="flex-layout">
+        <h1>{{ texts().auth.updatePhone.title }}</h1>
+        <router-outlet />
+      </main>
+    </ion-content>
+  `,
+  styles: `
+    h1 {
+      margin-bottom: var(--vylo-space-s);
+      text-align: center;
+    }
+
+    router-outlet {
+      display: none;
+    }
+  `,
+})
+export class UpdatePhonePage implements OnDestroy {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+
+  /** Its tokens and errors end with the visit. */
+  ngOnDestroy(): void {
+    this.store.dispatch(UpdatePhoneActions.updatePhoneLeft());
+  }
+}
