@@ -14,7 +14,7 @@ async function openCheck(page: Page, world: World): Promise<void> {
 async function finish(page: Page): Promise<void> {
   await page.locator('button.primary').click();
   await page.locator('a.primary').click();
-  await expect(page.getByRole('heading', { name: 'Identitätsprüfung' })).toBeVisible();
+  await expect(page).toHaveURL(/\/auth\/kyc-finished$/);
 }
 
 test('who is recognised goes on', async ({ page, world }) => {

@@ -2,12 +2,14 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { LegacyGuestActions, selectHasLegacyGuest } from '@vylo/identity/public/legacy-guest.store';
+import { LegalActions, legalFeature } from '@vylo/identity/public/legal.store';
 import type { GuestSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
@@ -28,7 +30,7 @@ function setUp(known: GuestSession | undefined) {
   const openVyloPlusModal = vi.fn(() => NEVER);
   const { store } = setUpApp(
     [
-      importProvidersFrom(LegacyGuestModule),
+      importProvidersFrom(LegacyGuestModule, StoreModule.forFeature(legalFeature)),
       { provide: VyloPlusModalService, useValue: { openVyloPlusModal } },
     ],
     { guestSession: known, isPreviewMode: true },
@@ -67,6 +69,11 @@ describe('a guest of earlier versions', () => {
     expect(started.mock.lastCall?.[0].options).toEqual({
       overrideParams: { guestUsername: 'guest', guestPassword: 'pw', gender: 'f' },
     });
+
+    const terms = { version: '2026-01-01', content: {}, privacyPolicyContent: {}, assets: null };
+    store.dispatch(LegalActions.loadTermsOfUseSuccess({ terms }));
+    store.dispatch(LegacyGuestActions.migrateGuestUserClicked({ mode: 'signup' }));
+    expect(started.mock.lastCall?.[0].options).toMatchObject({ termsAcceptVersion: '2026-01-01' });
 
     const response = { id_token: `head.${btoa('{}')}.signature`, access_token: 'token' };
     store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));

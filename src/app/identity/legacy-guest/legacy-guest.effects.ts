@@ -9,6 +9,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { LegacyGuestActions, selectGuestSession } from '@vylo/identity/public/legacy-guest.store';
+import { selectTermsOfUseVersion } from '@vylo/identity/public/legal.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
@@ -86,11 +87,16 @@ export class LegacyGuestEffects {
   readonly authenticateWithMigration$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LegacyGuestActions.migrateGuestUserClicked),
-      concatLatestFrom(() => [this.store.select(selectGuestSession), this.store.select(selectProfile)]),
-      map(([{ mode }, guestSession, profile]) =>
+      concatLatestFrom(() => [
+        this.store.select(selectGuestSession),
+        this.store.select(selectProfile),
+        this.store.select(selectTermsOfUseVersion),
+      ]),
+      map(([{ mode }, guestSession, profile, termsVersion]) =>
         SharedAuthActions.startUserAuthentication({
           mode,
           options: {
+            termsAcceptVersion: mode === 'signup' ? termsVersion : undefined,
             overrideParams: {
               guestUsername: guestSession?.guestUsername,
               guestPassword: guestSession?.guestPassword,

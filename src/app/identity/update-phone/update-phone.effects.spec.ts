@@ -1,0 +1,97 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { environment } from '@vylo/core/settings/environment';
+import { go } from '@vylo/core/store/core.actions';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
+import { UpdatePhoneModule } from './update-phone.module';
+import { selectEnroll, selectLogin } from './update-phone.store';
+
+const { auth, common } = TEXTS;
+const step = (name: string) => go({ path: ['/auth/update-phone', name] });
+const refusal = { status: 403, statusText: 'Forbidden' };
+const sms = { id: 'sms|1', authenticator_type: 'oob', active: true };
+
+function setUp() {
+  const notifyError = vi.fn();
+  const { store } = setUpApp([
+    importProvidersFrom(UpdatePhoneModule),
+    { provide: NotifyService, useValue: { notifyError } },
+  ]);
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  const backend = TestBed.inject(HttpTestingController);
+  return {
+    store,
+    seen,
+    notifyError,
+    backend,
+    request: (method: string, path: string) =>
+      backend.expectOne({ method, url: `${environment.auth0.tenantUrl}${path}` }),
+  };
+}
+
+describe('password before another phone number', () => {
+  const mfa = { error: 'mfa_required', mfa_token: 'mfa' };
+
+  it.each`
+    answer                            | authenticators                 | error                                       | next
+    ${{ error: 'invalid_grant' }}     | ${undefined}                   | ${auth.error.wrongPassword}                 | ${undefined}
+    ${{ error: 'too_many_attempts' }} | ${undefined}                   | ${auth.validate2FA.enter.codeIncorrect}     | ${undefined}
+    ${undefined}                      | ${undefined}                   | ${'MFA error expected but response was OK'} | ${undefined}
+    ${mfa}                            | ${'unreadable'}                | ${common.error.actionFailed}                | ${undefined}
+    ${mfa}                            | ${[sms]}                       | ${undefined}                                | ${step('login-otp')}
+    ${mfa}                            | ${[{ ...sms, active: false }]} | ${undefined}                                | ${step('update')}
+  `('answered by $answer, then by $authenticators', ({ answer, authenticators, error, next }) => {
+    const { store, seen, request } = setUp();
+    store.dispatch(UpdatePhoneActions.loginForMfaAccess({ password: 'secret' }));
+    request('POST', '/oauth/token').flush(answer ?? {}, answer ? refusal : undefined);
+    if (authenticators === 'unreadable') request('GET', '/mfa/authenticators').flush(null, refusal);
+    else if (authenticators) request('GET', '/mfa/authenticators').flush(authenticators);
+    expect(store.selectSignal(selectLogin)()).toMatchObject({ error, loading: false });
+    if (next) expect(seen.at(-1)).toEqual(next);
+  });
+});
+
+describe('another phone number', () => {
+  function setUpProved() {
+    const app = setUp();
+    app.store.dispatch(
+      UpdatePhoneApiActions.loginForMfaAccessSuccess({ mfaToken: 'mfa', authenticatorId: 'sms|1' }),
+    );
+    app.store.dispatch(UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess({ accessToken: 'access' }));
+    const enter = (newPhoneNumber: string) =>
+      app.store.dispatch(UpdatePhoneActions.updatePhoneDeleteExistingAuthenticator({ newPhoneNumber }));
+    const deletion = () => app.request('DELETE', '/mfa/authenticators/sms%7C1');
+    return { ...app, enter, deletion };
+  }
+
+  it.each([204, 404])('can be corrected after the old one went with %d', (status) => {
+    const { seen, notifyError, backend, request, enter, deletion } = setUpProved();
+    enter('+41790000000');
+    deletion().flush(null, { status, statusText: 'Gone' });
+    const invalid = { error: 'bad_gateway', error_description: 'The phone number is invalid.' };
+    request('POST', '/mfa/associate').flush(invalid, { status: 502, statusText: 'Bad Gateway' });
+    expect(notifyError).toHaveBeenCalledWith(auth.error.invalidPhoneNumber);
+
+    enter('+41761234567');
+    const enrolment = request('POST', '/mfa/associate');
+    expect(enrolment.request.body).toMatchObject({ phone_number: '+41761234567' });
+    enrolment.flush({ oob_code: 'oob' });
+    expect(seen.at(-1)).toEqual(step('update-otp'));
+    backend.verify();
+  });
+
+  it('says so when the old one cannot be removed', () => {
+    const { store, notifyError, backend, enter, deletion } = setUpProved();
+    enter('+41761234567');
+    deletion().flush({ error: 'server_error' }, { status: 500, statusText: 'Broken' });
+    expect(notifyError).toHaveBeenCalledWith(common.error.actionFailed);
+    expect(store.selectSignal(selectEnroll)().loading).toBe(false);
+    backend.verify();
+  });
+});
