@@ -1,32 +1,22 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
-
-export const LOGIN_HELP_MODAL_ID = 'modal_login_help';
 
 /** Whom to ask when the login does not work. */
 @Component({
   selector: 'vylo-login-help',
-  imports: [ButtonComponent, HyperlinkPipe, IconComponent],
+  imports: [HyperlinkPipe, IconComponent, ModalHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <header>
-      <h2>{{ texts().auth.loginHelp.title }}</h2>
-      <vylo-button
-        iconOnly
-        type="transparent"
-        icon="vylo-essential-close"
-        [buttonText]="texts().common.actions.close"
-        (buttonClick)="close()"
-      />
-    </header>
+    <vylo-modal-header [title]="texts().auth.loginHelp.title" (closeClick)="close()" />
     <vylo-icon name="vylo-admin-headphones" size="5xl" />
-    <div class="text" [innerHTML]="texts().auth.loginHelp.text | hyperlink"></div>
+    <div class="rich-text" [innerHTML]="texts().auth.loginHelp.text | hyperlink"></div>
   `,
   styleUrl: './login-help.component.scss',
+  host: { class: 'dialog' },
 })
 export class LoginHelpComponent {
   private readonly modals = inject(ModalService);
@@ -34,6 +24,6 @@ export class LoginHelpComponent {
   protected readonly texts = injectTexts();
 
   protected close(): void {
-    void this.modals.dismissSilently(LOGIN_HELP_MODAL_ID);
+    void this.modals.dismissSilently('modal_login_help');
   }
 }

@@ -13,8 +13,8 @@ import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { defer, of } from 'rxjs';
-import { catchError, exhaustMap, map, switchMap, tap } from 'rxjs/operators';
+import { of } from 'rxjs';
+import { catchError, exhaustMap, map, tap } from 'rxjs/operators';
 
 /** What the ways in and out set going. */
 @Injectable()
@@ -73,15 +73,11 @@ export class LoginEffects {
       this.actions$.pipe(
         ofType(LoginPageActions.needHelpClicked),
         exhaustMap(() =>
-          defer(() => import('./login-help.component')).pipe(
-            switchMap(({ LOGIN_HELP_MODAL_ID, LoginHelpComponent }) =>
-              this.modals.openForResult({
-                id: LOGIN_HELP_MODAL_ID,
-                component: LoginHelpComponent,
-                cssClass: 'bottom-sheet',
-              }),
-            ),
-          ),
+          this.modals.openForResult({
+            id: 'modal_login_help',
+            component: { load: () => import('./login-help.component').then((m) => m.LoginHelpComponent) },
+            cssClass: 'bottom-sheet',
+          }),
         ),
       ),
     { dispatch: false },

@@ -11,13 +11,11 @@ import { AppStoreLinkDirective } from './app-store-link.directive';
   imports: [AppStoreLinkDirective, ButtonComponent, ContentfulRtToHtmlPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <header>
-      <h2>{{ texts().app.update.updateRequiredTitle }}</h2>
-    </header>
-    <div class="message" [innerHTML]="minVersionMessage() | contentfulRtToHtml"></div>
+    <h2>{{ texts().app.update.updateRequiredTitle }}</h2>
+    <div class="rich-text" [innerHTML]="minVersionMessage() | contentfulRtToHtml"></div>
     <vylo-button vyloAppStoreLink [buttonText]="texts().app.update.loadUpdate" />
   `,
-  styleUrl: './status-modal.scss',
+  host: { class: 'dialog stack' },
 })
 export class AppForceUpdateComponent {
   protected readonly texts = injectTexts();

@@ -6,7 +6,7 @@ import { DeviceInfoService } from '@vylo/core/device/device-info.service';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
-import { type AppModalOptions, ModalPriority } from '@vylo/core/modals/app-modal-options';
+import { type AppModalOptions, type LazyComponent, ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -168,21 +168,14 @@ export class StatusModalEffects {
     return merge(asked$, told$).pipe(first(({ disabled }) => !disabled));
   }
 
-  /** The answer of a modal that no tap beside it closes. Its component comes when it is needed. */
+  /** The answer of a modal that no tap beside it closes. */
   private open<Answer>(
-    load: () => Promise<AppModalOptions['component']>,
+    load: LazyComponent['load'],
     options: Omit<AppModalOptions, 'component'>,
   ): Observable<Answer | undefined> {
-    return defer(load).pipe(
-      switchMap((component) =>
-        this.modals.openForResult<Answer>({ backdropDismiss: false, ...options, component }),
-      ),
-      map(({ data }) => data),
-      catchError((error: unknown) => {
-        logger.error(`Opening ${options.id} failed`, error);
-        return EMPTY;
-      }),
-    );
+    return this.modals
+      .openForResult<Answer>({ backdropDismiss: false, ...options, component: { load } })
+      .pipe(map(({ data }) => data));
   }
 
   private close(id: string, role?: string): void {
