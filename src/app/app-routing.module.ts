@@ -1,7 +1,5 @@
-import { NgModule, inject } from '@angular/core';
+import { NgModule } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { goHomeOrToPendingRedirects } from './core/store/core.actions';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 
@@ -15,18 +13,6 @@ const soon = (path: string, data?: Data): Route => ({
   children: [
     { path: '**', loadComponent: () => import('./root/placeholder.page').then((m) => m.PlaceholderPage) },
   ],
-});
-
-/** A step between login and home that is still to come: it is passed over. */
-const soonAfterLogin = (path: string): Route => ({
-  path,
-  canActivate: [
-    () => {
-      inject(Store).dispatch(goHomeOrToPendingRedirects());
-      return false;
-    },
-  ],
-  children: [],
 });
 
 /** Redirects are relative, so that the query survives them. */
