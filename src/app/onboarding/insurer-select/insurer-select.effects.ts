@@ -13,10 +13,12 @@ import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/sha
 import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import {
+  selectBasicInsurance,
   selectInsurer,
   selectProfile,
   selectTrackingGroupId,
 } from '@vylo/onboarding/public/profile.selectors';
+import { withoutOldDetails } from '@vylo/onboarding/public/replaced-insurance';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { of } from 'rxjs';
@@ -49,6 +51,7 @@ export class InsurerSelectEffects {
   private readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly trackingGroupId = this.store.selectSignal(selectTrackingGroupId);
+  private readonly stored = this.store.selectSignal(selectBasicInsurance);
   private readonly texts = injectTexts();
 
   readonly insurerSelectAfterOnboarding$ = createEffect(() =>
@@ -77,7 +80,7 @@ export class InsurerSelectEffects {
       ofType(InsurerSelectActions.insurerSelected),
       filter(() => this.isLoggedIn()),
       switchMap(({ insurerId }) =>
-        this.insurance.savePartial({ insurerId }).pipe(
+        this.insurance.savePartial(withoutOldDetails({ insurerId }, this.stored())).pipe(
           map((basicInsurance) => InsurerSelectActions.insurerSelectedSucceeded({ basicInsurance })),
           mapErrorToFailure(InsurerSelectActions.insurerSelectedFailed),
         ),

@@ -6,6 +6,7 @@ import { insuranceSelectFeature } from '../insurer-select/insurance-select.store
 import { InsurerSelectEffects } from '../insurer-select/insurer-select.effects';
 import { AllowNotificationsEffects } from './allow-notifications.effects';
 import { ConfirmEmailEffects } from './confirm-email.effects';
+import { NewYearConfirmationEffects } from './new-year-confirmation.effects';
 import { RegisterEffects } from './register.effects';
 
 /** Loaded with the app: the flow comes up by itself, from any page. */
@@ -15,6 +16,7 @@ import { RegisterEffects } from './register.effects';
       AllowNotificationsEffects,
       ConfirmEmailEffects,
       InsurerSelectEffects,
+      NewYearConfirmationEffects,
       RegisterEffects,
     ]),
     StoreModule.forFeature(recoFlowFeature),

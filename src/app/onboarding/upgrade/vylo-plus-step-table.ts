@@ -16,6 +16,10 @@ export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>
   INSURER_SELECT: {
     load: () => import('../insurer-select/insurance-select-flow.page').then((m) => m.InsuranceSelectFlowPage),
   },
+  NEW_YEAR_CONFIRM_INSURER: {
+    load: () =>
+      import('../steps/new-year-confirm-insurer.component').then((m) => m.NewYearConfirmInsurerComponent),
+  },
   REGISTER: { load: () => import('../steps/register.component').then((m) => m.RegisterComponent) },
   LEGACY_GUEST_REGISTRATION: {
     load: () => import('../steps/guest-register.component').then((m) => m.GuestRegisterComponent),

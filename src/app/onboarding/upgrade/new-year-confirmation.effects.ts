@@ -1,0 +1,102 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store, createSelector } from '@ngrx/store';
+import { isInsurerConfirmationCurrent } from '@vylo/core/dates/relative-date-utils';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { NewYearConfirmationActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { selectBasicInsurance } from '@vylo/onboarding/public/profile.selectors';
+import { withoutOldDetails } from '@vylo/onboarding/public/replaced-insurance';
+import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+import { debounceTime, filter, map, switchMap, tap } from 'rxjs/operators';
+
+/** Milliseconds in which a lost session shows. */
+const QUIET_PERIOD = 1000;
+
+const selectMustConfirm = createSelector(
+  selectBasicInsurance,
+  (insurance) =>
+    Boolean(insurance?.insurerId) &&
+    !(insurance?.confirmed && isInsurerConfirmationCurrent(insurance.confirmed)),
+);
+
+/** Many change their insurer at the turn of the year. */
+@Injectable()
+export class NewYearConfirmationEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly modals = inject(VyloPlusModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+
+  readonly checkIfInsuranceAndCardNumberConfirmationNeeded$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          LayoutActions.homePageEntered,
+          LayoutActions.homePageRefreshed,
+          SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+          SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+        ),
+        debounceTime(QUIET_PERIOD),
+        // Only now: a session that was lost at last stops the question.
+        filter(
+          ({ type }) =>
+            type === LayoutActions.homePageEntered.type || type === LayoutActions.homePageRefreshed.type,
+        ),
+        switchMap(() =>
+          this.modals.openWhile(this.store.select(selectMustConfirm), {
+            vyloPlusActions: [VyloPlusActionType.NEW_YEAR_CONFIRM_INSURER],
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  readonly saveSelectedInsuranceForLoggedIn$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewYearConfirmationActions.insurerSelected),
+      concatLatestFrom(() => [this.store.select(selectIsLoggedIn), this.store.select(selectBasicInsurance)]),
+      filter(([, isLoggedIn]) => isLoggedIn),
+      switchMap(([{ insurerId }, , stored]) => {
+        // The card of another insurer is another card.
+        const changes = insurerId === stored?.insurerId ? { insurerId } : { insurerId, cardId: null };
+        return this.insurance.savePartial(withoutOldDetails(changes, stored)).pipe(
+          map((basicInsurance) => NewYearConfirmationActions.insurerSelectedSucceeded({ basicInsurance })),
+          mapErrorToFailure(NewYearConfirmationActions.insurerSelectedFailed),
+        );
+      }),
+    ),
+  );
+
+  readonly notifyFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(NewYearConfirmationActions.insurerSelectedFailed),
+        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly newYearInsurerSelectedByGuest = createEffect(() =>
+    this.actions$.pipe(
+      ofType(NewYearConfirmationActions.insurerSelectedByGuestAfterNewYear),
+      concatLatestFrom(() => this.store.select(selectBasicInsurance)),
+      map(([{ insurerId }, basicInsurance]) =>
+        ProfileActions.updateLocalGuestUserProfile({
+          userProfile: {
+            basicInsurance: { ...basicInsurance, insurerId, confirmed: new Date().toISOString() },
+          },
+        }),
+      ),
+    ),
+  );
+}
