@@ -1,4 +1,6 @@
 import { type Page, expect, test } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { pretendPhone } from './phone.ts';
 
 const open = async (page: Page, section: string) => {
   await page.goto('/debug/components');
@@ -36,4 +38,64 @@ test('a carousel goes where its dots, its buttons and the finger say', async ({ 
   await media.getByRole('button', { name: 'next' }).click();
   await expect(media.getByRole('button', { name: 'Card D' })).toBeInViewport({ ratio: 1 });
   await expect(shown).toHaveText('slide 2');
+});
+
+test('a place is chosen with the keyboard alone', async ({ page }) => {
+  test.slow();
+  const pickers = await open(page, 'vylo-debug-pickers');
+  const place = pickers.getByRole('button', { name: 'Ort oder Postleitzahl, ' });
+  await place.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Ort oder Postleitzahl' })).toBeVisible();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet.getByPlaceholder('Suchen …')).toBeFocused();
+  await page.keyboard.type('ber');
+  await expect(sheet.getByRole('button', { name: 'Bern, 3000' })).toBeVisible();
+  await checkAccessibility(page);
+  await sheet.getByRole('button', { name: 'Bern, 3000' }).press('Enter');
+  await expect(sheet).toBeHidden();
+  await expect(place).toHaveAccessibleName('Ort oder Postleitzahl, Bern, 3000');
+
+  const radius = pickers.getByRole('slider');
+  await radius.press('ArrowRight');
+  await expect(pickers.getByText('Umkreis: 15 km')).toBeVisible();
+  await expect(pickers.locator('pre')).toContainText('"radius": 15000');
+});
+
+test('a long list is there as far as one scrolls', async ({ page }) => {
+  test.slow();
+  const pickers = await open(page, 'vylo-debug-pickers');
+  await pickers.getByRole('button', { name: 'Länder, Schweiz; ' }).click();
+  const sheet = page.locator('ion-modal');
+  await checkAccessibility(page);
+  const last = sheet.getByRole('checkbox', { name: 'Bulgarien' });
+  await expect(async () => {
+    await sheet.getByRole('checkbox').last().scrollIntoViewIfNeeded();
+    await expect(last).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await last.check();
+  await sheet.getByRole('button', { name: 'Bestätigen' }).click();
+  await expect(pickers.getByRole('button', { name: 'Entfernen: Bulgarien' })).toBeVisible();
+});
+
+test('the back button of the phone closes a list before it leaves the page', async ({ page }) => {
+  await pretendPhone(page, 'android', '1.2.0');
+  const pickers = await open(page, 'vylo-debug-pickers');
+  await pickers.getByRole('button', { name: 'Versicherung, ' }).click();
+  const sheet = page.locator('ion-modal');
+  await expect(sheet).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(sheet).toBeHidden();
+  await expect(page).toHaveURL(/debug\/components/);
+});
+
+test('a map shows the places and tells which one was tapped', async ({ page }) => {
+  const map = await open(page, 'vylo-debug-map');
+  const pins = map.locator('.leaflet-marker-icon');
+  await expect(pins).toHaveCount(4);
+  await pins.first().click();
+  await expect(map.getByRole('status')).toHaveText('Bern');
+  await expect(map.locator('[src*=selected]')).toHaveCount(1);
+  await map.getByRole('button', { name: 'more places' }).click();
+  await expect(pins).toHaveCount(5);
+  await expect(map.locator('[src*=selected]')).toHaveCount(1);
 });

@@ -77,7 +77,7 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       clearItemsWithPrefix: ({ prefix }) => keysWith(prefix).forEach((key) => memory.removeItem(key)),
     },
     SplashScreen: { hide: nothing },
-    StatusBar: { setStyle: nothing, setBackgroundColor: nothing },
+    StatusBar: { getInfo: () => ({ style: 'DEFAULT' }), setStyle: nothing, setBackgroundColor: nothing },
     TextZoom: { set: nothing },
   };
   const headerOf = ([plugin, answers]: [string, Answers]) => ({

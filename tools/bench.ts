@@ -18,7 +18,12 @@ const servers = [
 ];
 const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
 
-const rows = [await firstScreen(browser, 'new'), await firstScreen(browser, 'known'), await memory(browser)];
+const rows = [
+  await firstScreen(browser, 'new'),
+  await firstScreen(browser, 'known'),
+  await longList(browser),
+  await memory(browser),
+];
 console.table(Object.fromEntries(rows.flat()));
 
 await browser.close();
@@ -68,6 +73,60 @@ async function becomeKnown(page: Page): Promise<void> {
   await page.waitForURL('**/page/home');
   await page.waitForLoadState('networkidle');
   await page.close();
+}
+
+/** A picker over four thousand places: how long until a letter shows its effect, and whether its list scrolls smoothly. */
+async function longList(browser: Browser): Promise<[string, string][]> {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+  const page = await slowPage(context);
+  const cities = Array.from({ length: 4000 }, (_, id) => ({
+    id,
+    city: `${'ABCDEFGHIJ'[id % 10]}${'aeiou'[id % 5]}${'nrst'[id % 4]}ingen ${id % 50}`,
+    zipcode: String(1000 + id),
+    latitude: 47,
+    longitude: 8,
+  }));
+  await page.route('**/content/cities', (route) => route.fulfill({ json: cities }));
+  await page.goto(`${address}/debug/components`);
+  const pickers = page.locator('vylo-debug-pickers');
+  // Some of the other controls on this page never rest.
+  await pickers.evaluate((section) => section.parentElement?.replaceChildren(section));
+  await pickers.getByRole('button', { name: 'Alle Orte' }).click();
+  const list = page.locator('ion-modal');
+  await list.locator('vylo-list-item').first().waitFor();
+  await page.waitForTimeout(2000);
+
+  const answers = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    addEventListener('keydown', () => {
+      const pressed = performance.now();
+      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - pressed)));
+    });
+    return times;
+  });
+  for (let run = 0; run < RUNS; run++) {
+    for (const key of ['b', 'e', 'r', 'Backspace', 'Backspace', 'Backspace']) {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(150);
+    }
+  }
+
+  const longFrames = await page.evaluateHandle(() => {
+    const times: number[] = [];
+    new PerformanceObserver((found) =>
+      times.push(...found.getEntries().map(({ duration }) => duration)),
+    ).observe({ type: 'long-animation-frame' });
+    return times;
+  });
+  await page.mouse.move(200, 500);
+  while ((await list.locator('vylo-list-item').count()) < 1000) await page.mouse.wheel(0, 300);
+  const frames = await longFrames.jsonValue();
+  const result: [string, string][] = [
+    ['letter in a search among 4000 places', `${Math.round(median(await answers.jsonValue()))} ms`],
+    ['scrolling 1000 rows', `${frames.length} frames over 50 ms, the longest ${Math.max(0, ...frames)} ms`],
+  ];
+  await context.close();
+  return result;
 }
 
 /** What stays in memory after many changes of tab. */

@@ -11,7 +11,9 @@ export function writeCountries() {
   const codes = letters.flatMap((first) => letters.map((second) => first + second)).filter(isCountry);
   for (const [locale, tag] of Object.entries(LOCALES)) {
     const names = new Intl.DisplayNames(tag, { type: 'region' });
-    const countries = Object.fromEntries(codes.map((code) => [code, names.of(code)]));
+    const countries = Object.fromEntries(
+      codes.map((code) => [code, names.of(code)]).sort(([, a], [, b]) => a.localeCompare(b, tag)),
+    );
     writeIfChanged(`src/generated/assets/countries/${locale}.json`, JSON.stringify({ locale, countries }));
   }
 }

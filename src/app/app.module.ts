@@ -10,7 +10,7 @@ import {
   provideAppInitializer,
   provideZoneChangeDetection,
 } from '@angular/core';
-import { BrowserModule } from '@angular/platform-browser';
+import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
@@ -94,6 +94,8 @@ registerLocaleData(localeDeCH);
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: EFFECTS_ERROR_HANDLER, useValue: keepEffectAlive },
     { provide: LOCALE_ID, useValue: 'de-CH' },
+    // Taking styles away and back makes the browser look at the whole page again.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
   ],
   bootstrap: [AppComponent],
 })

@@ -22,7 +22,7 @@ interface Presentation {
 }
 
 /** The one that pages use, too. At equal priority the newest listener wins: what lies on top. */
-const BACK_BUTTON_PRIORITY = 10_000;
+export const BACK_BUTTON_PRIORITY = 10_000;
 
 /** The lock screen goes only when the app is unlocked, or nothing would show afterwards. */
 const outlivesSession = ({ blockOthers, id }: AppModalOptions): boolean =>

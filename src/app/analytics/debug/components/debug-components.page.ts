@@ -17,8 +17,10 @@ import { DebugFieldsComponent } from './debug-fields.component';
 import { DebugCardsComponent } from './debug-cards.component';
 import { DebugListsComponent } from './debug-lists.component';
 import { DebugLoadingComponent } from './debug-loading.component';
+import { DebugMapComponent } from './debug-map.component';
 import { DebugMediaComponent } from './debug-media.component';
 import { DebugPagePartsComponent } from './debug-page-parts.component';
+import { DebugPickersComponent } from './debug-pickers.component';
 
 /** Every control of the kit on one page, to look at and to test. Each family has a section component of its own. */
 @Component({
@@ -34,8 +36,10 @@ import { DebugPagePartsComponent } from './debug-page-parts.component';
     DebugCardsComponent,
     DebugListsComponent,
     DebugLoadingComponent,
+    DebugMapComponent,
     DebugMediaComponent,
     DebugPagePartsComponent,
+    DebugPickersComponent,
     IonButtons,
     IonContent,
     IonHeader,

@@ -1,0 +1,46 @@
+import { JsonPipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Store } from '@ngrx/store';
+import { type City, selectCities } from '@vylo/core/places/cities.store';
+import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
+import { selectInsurerChoices } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { type Country, CountrySelectorComponent } from '@vylo/ui/pickers/country-selector.component';
+import { TypeaheadLocationComponent } from '@vylo/ui/pickers/typeahead-location.component';
+import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
+
+@Component({
+  selector: 'vylo-debug-pickers',
+  imports: [
+    ButtonComponent,
+    CountrySelectorComponent,
+    JsonPipe,
+    ReactiveFormsModule,
+    TypeaheadComponent,
+    TypeaheadLocationComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './debug-pickers.component.html',
+  styleUrl: './debug-section.scss',
+  host: { class: 'stack' },
+})
+export class DebugPickersComponent {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly insurers = this.store.selectSignal(selectInsurerChoices);
+  protected readonly cities = this.store.selectSignal(selectCities);
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    insurer: [null as { name: string } | null, Validators.required],
+    place: [null as LocationSearchValue | null],
+    countries: [[{ alpha2: 'CH', name: 'Schweiz' }] as readonly Country[]],
+    city: [null as City | null],
+  });
+
+  protected toggleDisabled(): void {
+    if (this.form.disabled) this.form.enable();
+    else this.form.disable();
+  }
+}
