@@ -1,7 +1,7 @@
 import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
-import { logIn, openLoginPage, test } from './world.ts';
+import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
 test('who signs up comes in by a code on the phone', async ({ page, world }) => {
   await page.goto('/auth/login');
@@ -53,48 +53,57 @@ test('a second way into an account leads to the one that works', async ({ page, 
   await expect(page).toHaveURL(/\/page\/home$/);
 });
 
-test('after the logout nothing is left of the user, and somebody else may log in', async ({
-  page,
-  world,
-}) => {
+test('after the logout nothing is left of the user, whatever still arrives', async ({ page, world }) => {
   const lines: string[] = [];
   page.on('console', (message) => lines.push(message.text()));
   const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
-  await page.goto('/auth/login?biometrics=on');
-  await logIn(await openLoginPage(page), anna);
-  await page.getByRole('button', { name: 'Fingerprint einschalten' }).click();
-  await page.getByRole('button', { name: 'Success' }).click();
+  await comeIn(page, anna);
   await expect(page).toHaveURL(/\/page\/home$/);
   const before = await everythingStored(page);
   expect(before).toContain('Annabarbara');
   const tokens = before.match(/eyJ[\w-]+\.[\w-]+\.[\w-]+/g) ?? [];
   expect(tokens.length).toBeGreaterThan(0);
 
-  await page.goto('/?biometrics=on');
-  await page.getByRole('button', { name: 'Error' }).click();
-  await page.getByRole('button', { name: 'Zur Anmeldung' }).click();
+  let answerLate = () => Promise.resolve();
+  await page.route('**/profile/profiles', (route) => {
+    answerLate = () => route.continue().catch(() => undefined);
+  });
+  await page.goto('/auth/profile/overview');
+  await expect(page.getByRole('heading', { name: 'Annabarbara' })).toBeVisible();
+  await page.getByRole('button', { name: 'Abmelden' }).click();
   await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/login$/);
-  const after = await everythingStored(page);
-  for (const trace of ['Annabarbara', anna.email, 'eyJ', 'refresh_token']) expect(after).not.toContain(trace);
-  for (const secret of [anna.password, ...tokens]) expect(lines.join('\n')).not.toContain(secret);
+  await answerLate();
+  await page.unroute('**/profile/profiles');
 
   const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue('');
+  const traces = ['Annabarbara', anna.email, ...tokens];
+  const left = (await everythingStored(page)) + (await page.content());
+  for (const trace of traces) expect(left).not.toContain(trace);
+  for (const secret of [anna.password, ...tokens]) expect(lines.join('\n')).not.toContain(secret);
+
   await logIn(loginPage, await world.newPerson('other-insurer'));
-  await page.getByRole('button', { name: 'Überspringen' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
-  expect(await everythingStored(page)).not.toContain('Annabarbara');
+  await page.goto('/auth/profile/overview');
+  await expect(page.getByRole('heading', { name: 'Reto Lang' })).toBeVisible();
 });
 
-test('a lost session leads to the login, which knows who it was', async ({ page, world }) => {
+test('a session that ends in the middle of a form leads to the login, which knows who it was', async ({
+  page,
+  world,
+}) => {
   const person = await world.newPerson();
-  await page.goto('/auth/login');
-  await logIn(await openLoginPage(page), person);
+  await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/auth/profile/data/personal');
+  await page.getByLabel('Nachname').fill('Meier-Huber');
   await world.endSessions(person);
-  await page.goto('/debug/components');
+  await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);
+
   const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
+  await logIn(loginPage, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
 });
