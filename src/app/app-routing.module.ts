@@ -24,7 +24,10 @@ export const appRoutes: Routes = [
   soon('medical-condition'),
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
-  soon('app-tour'),
+  {
+    path: 'app-tour',
+    loadComponent: () => import('./onboarding/app-tour/app-tour.page').then((m) => m.AppTourPage),
+  },
   soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
   soon('assistant'),

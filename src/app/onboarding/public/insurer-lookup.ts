@@ -13,15 +13,13 @@ type InsurerId = string | null | undefined;
 /** How the app dresses for a partner insurer; the id names its logo, its theme and its app icon. */
 export interface CoBranding {
   id: 'tessan' | 'duromel' | 'nubra' | 'ostrel';
-  /** Folder with the insurer's own pictures for the app tour. */
-  appTour?: string;
 }
 
 const idOf = (name: string): string => insurersByName.get(name)?.id ?? '';
 
 const COBRANDING: ReadonlyMap<string, CoBranding> = new Map([
-  [idOf('Tessan'), { id: 'tessan', appTour: 'tessan' }],
-  [idOf('Duromel'), { id: 'duromel', appTour: 'duromel' }],
+  [idOf('Tessan'), { id: 'tessan' }],
+  [idOf('Duromel'), { id: 'duromel' }],
   [idOf('Nubra'), { id: 'nubra' }],
   [OSTREL_ID, { id: 'ostrel' }],
 ]);

@@ -19,6 +19,7 @@ export interface StepIntroText {
       <div class="flex-layout">
         <vylo-plus-header [title]="text().title" [subtitle]="text().subtitle" />
         <p>{{ text().description }}</p>
+        <ng-content />
         <span><vylo-icon size="xxxl" [name]="icon()" /></span>
       </div>
     </ion-content>

@@ -24,4 +24,10 @@ export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>
   LEGACY_GUEST_REGISTRATION: {
     load: () => import('../steps/guest-register.component').then((m) => m.GuestRegisterComponent),
   },
+  ALLOW_NOTIFICATIONS: {
+    load: () =>
+      import('../steps/allow-notifications/allow-notifications.component').then(
+        (m) => m.AllowNotificationsComponent,
+      ),
+  },
 };
