@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
+import { ChangeEmailEffects } from './change-email.effects';
 import { ConsentEffects } from './consent.effects';
 import { InsuranceDataEffects } from './insurance-data.effects';
 import { ProfileEffects } from './profile.effects';
@@ -12,7 +13,7 @@ import { ProfileEffects } from './profile.effects';
       { path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' },
       { path: 'auth/profile', loadChildren: () => import('./profile.routes').then((m) => m.profileRoutes) },
     ]),
-    EffectsModule.forFeature([ProfileEffects, InsuranceDataEffects, ConsentEffects]),
+    EffectsModule.forFeature([ProfileEffects, InsuranceDataEffects, ConsentEffects, ChangeEmailEffects]),
   ],
 })
 export class ProfileModule {}

@@ -24,10 +24,22 @@ export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>
   LEGACY_GUEST_REGISTRATION: {
     load: () => import('../steps/guest-register.component').then((m) => m.GuestRegisterComponent),
   },
+  PERSONAL_DETAILS: {
+    load: () =>
+      import('../steps/personal-details/personal-details.component').then((m) => m.PersonalDetailsComponent),
+  },
+  KYC: { load: () => import('../steps/kyc/kyc.component').then((m) => m.KycComponent) },
   ALLOW_NOTIFICATIONS: {
     load: () =>
       import('../steps/allow-notifications/allow-notifications.component').then(
         (m) => m.AllowNotificationsComponent,
       ),
+  },
+  CONFIRM_EMAIL: {
+    load: () => import('../steps/email/confirm-email.component').then((m) => m.ConfirmEmailComponent),
+  },
+  CHANGE_EMAIL: {
+    load: () =>
+      import('../steps/email/change-email-modal.component').then((m) => m.ChangeEmailModalComponent),
   },
 };

@@ -1,0 +1,30 @@
+import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { logIn, test } from './world.ts';
+
+test('a wrong e-mail address is corrected and confirmed', async ({ page, world }) => {
+  const person = await world.newPerson('unconfirmed-email', { profile: { language: 'de' } });
+  await page.goto('/auth/login');
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  await logIn(await opened, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await page.goto('/page/home?startAccessCheck=MedicalMessage.sendMessage');
+  const step = page.locator('vylo-confirm-email');
+  await expect(step.getByText(person.email)).toBeVisible();
+  await checkAccessibility(page);
+  await step.getByRole('button', { name: 'Adresse ändern' }).click();
+  const field = page.getByLabel('Neue E-Mail-Adresse');
+  await field.fill('luca.meier@vylo.example');
+  await field.press('Enter');
+  await expect(page.getByText('Diese E-Mail-Adresse ist bereits registriert')).toBeVisible();
+  await checkAccessibility(page);
+
+  const email = `right.${person.email}`;
+  await field.fill(email);
+  await field.press('Enter');
+  await expect(step.getByText(email)).toBeVisible();
+  await page.request.get((await world.lastMessage(email)).link ?? '');
+  await expect(step).toBeHidden({ timeout: 15_000 });
+});
