@@ -14,7 +14,7 @@ it.each([
 
   const notify = TestBed.inject(NotifyService);
   await (kind === 'error' ? notify.notifyError('Oh') : notify.notifySuccess('Oh'));
-  const toast = document.querySelector('ion-toast');
+  const toast = [...document.querySelectorAll('ion-toast')].at(-1);
   expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration: 3000 });
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
 
