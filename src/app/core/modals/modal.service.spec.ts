@@ -6,6 +6,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
 import { setUpApp } from '../../../testing/app';
+import { pressBack } from '../../../testing/back-button';
 import { type AppModalOptions, ModalPriority } from './app-modal-options';
 import { ModalEffects } from './modal.effects';
 import { ModalService } from './modal.service';
@@ -138,14 +139,3 @@ describe('modals', { timeout: 20_000 }, () => {
     expect(page).toHaveBeenCalled();
   });
 });
-
-/** What the kit does with the phone's button: of the highest priority the last listener gets it. */
-function pressBack(): void {
-  const listeners: { priority: number; handler: () => void }[] = [];
-  const register = (priority: number, handler: () => void) => listeners.push({ priority, handler });
-  document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-  listeners
-    .sort((a, b) => a.priority - b.priority)
-    .at(-1)
-    ?.handler();
-}

@@ -216,4 +216,6 @@ function leaveTopOverlay(): void {
   );
   const top = [...overlays].filter(({ classList }) => !classList.contains('overlay-hidden')).at(-1);
   if (top?.backdropDismiss) void top.dismiss(undefined, 'backdrop');
+  // What may not be closed can still name the button that leads on.
+  else top?.querySelector<HTMLElement>('[data-back-button] button')?.click();
 }

@@ -1,7 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
 import { addToRedirectList } from '@vylo/core/store/core.actions';
 import { AFTER_LOGIN, RedirectKey } from '@vylo/core/store/redirects';
+import { selectTermsOfUseVersion } from '@vylo/identity/public/legal.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
@@ -13,6 +16,7 @@ import { map, switchMap } from 'rxjs/operators';
 export class RegisterEffects {
   private readonly actions$ = inject(Actions);
   private readonly modals = inject(VyloPlusModalService);
+  private readonly store = inject(Store);
 
   readonly openRegisterActionModal$ = createEffect(
     () =>
@@ -51,9 +55,20 @@ export class RegisterEffects {
     ),
   );
 
+  /** The terms were accepted right before. */
   readonly redirectToRegister$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(RegisterActions.registerFromRecoFlowStarted, RegisterActions.registerFromHelloPageStarted),
+      ofType(RegisterActions.registerFromRecoFlowStarted),
+      concatLatestFrom(() => this.store.select(selectTermsOfUseVersion)),
+      map(([, termsAcceptVersion]) =>
+        SharedAuthActions.startUserAuthentication({ mode: 'signup', options: { termsAcceptVersion } }),
+      ),
+    ),
+  );
+
+  readonly redirectToRegisterFromHello$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(RegisterActions.registerFromHelloPageStarted),
       map(() => SharedAuthActions.startUserAuthentication({ mode: 'signup' })),
     ),
   );

@@ -8,6 +8,7 @@ import { goAsRoot } from '@vylo/core/store/core.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { pressBack } from '../../../testing/back-button';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { VyloPlusHeaderComponent } from './vylo-plus-header.component';
@@ -141,7 +142,10 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
     await answers(`${REGISTER} of 2`, { dismiss: true }, 'closed');
   });
 
-  it('asks the step first when it has its own answer to "cancel"', async () => {
+  it.each([
+    ['its button', () => tap(skip)],
+    ['the back key', pressBack],
+  ])('asks the step first when it has its own answer to "cancel", given by %s', async (_way, give) => {
     open([REGISTER]);
     await shows('Plain');
     const skipStep = () => steps[0]?.finishAction();
@@ -149,7 +153,7 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
       cancelButton: { textFn: ({ common }) => common.actions.skip, onClick: skipStep },
     });
     await vi.waitFor(() => expect(captions()).toEqual([skip]));
-    tap(skip);
+    give();
     await answers(`${REGISTER} of 1`, {}, 'closed');
   });
 
