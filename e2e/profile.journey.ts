@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { everythingStored } from './stored.ts';
 import { type Person, logIn, test } from './world.ts';
 
 async function openProfileOf(person: Person, page: Page): Promise<void> {
@@ -42,4 +43,45 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
   await expect(page.getByText('Ihre persönlichen Angaben sind gespeichert')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/profile\/data$/);
   await expect(shown(page).getByText('Keller-Meier')).toBeVisible();
+});
+
+test('settings change with the backend or not at all, and a deleted account leaves nothing behind', async ({
+  page,
+  world,
+}) => {
+  const basicInsurance = {
+    insurerId: '8',
+    cardId: '80756000080000000055',
+    modelId: '5',
+    customerId: '756000000005',
+    dataSharingConsent: true,
+  };
+  const person = await world.newPerson('insured', { profile: { firstName: 'Annabarbara', basicInsurance } });
+  await openProfileOf(person, page);
+  await page.getByRole('button', { name: 'Einstellungen' }).click();
+  await expect(page.getByText(person.email)).toBeVisible();
+  await checkAccessibility(page);
+
+  const sharing = page.getByRole('switch', { name: 'Tessan' });
+  await world.fail(person, { method: 'PATCH', path: 'profile/basic-insurance', times: 1 });
+  await sharing.click();
+  await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
+  await expect(sharing).toBeChecked();
+  await sharing.click();
+  await expect(sharing).not.toBeChecked();
+
+  await shown(page).getByRole('button', { name: 'Deutsch' }).click();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Français' }).click();
+  await expect(page.getByRole('heading', { name: 'Paramètres' })).toBeVisible();
+
+  expect(await everythingStored(page)).toContain('Annabarbara');
+  await page.getByRole('button', { name: 'Supprimer le compte' }).click();
+  await page.getByRole('button', { name: 'Supprimer', exact: true }).click();
+  await expect(page.getByText('Votre profil et vos données ont été supprimés.')).toBeVisible();
+  await expect(page).toHaveURL(/\/onboarding\/hello$/);
+  const left = await everythingStored(page);
+  for (const trace of ['Annabarbara', person.email, 'eyJ', 'refresh_token'])
+    expect(left).not.toContain(trace);
+  await expect(page.getByText('Annabarbara')).toHaveCount(0);
 });

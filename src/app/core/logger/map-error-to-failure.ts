@@ -15,3 +15,13 @@ export function mapErrorToFailure<T, F extends Action>(
     return of(failure());
   });
 }
+
+/** The same for a failure that says more. */
+export const mapErrorToAction = <T, F extends Action>(
+  toFailure: (error: unknown) => F,
+): OperatorFunction<T, T | F> =>
+  catchError((error: unknown) => {
+    const failure = toFailure(error);
+    logger.error(failure.type, error);
+    return of(failure);
+  });

@@ -1,9 +1,12 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
+import { AccountEffects } from './account.effects';
 import { ChangeEmailEffects } from './change-email.effects';
 import { ConsentEffects } from './consent.effects';
+import { ContactEffects } from './contact.effects';
 import { InsuranceDataEffects } from './insurance-data.effects';
+import { ProfileModalEffects } from './profile-modal.effects';
 import { ProfileEffects } from './profile.effects';
 
 /** Loaded with the app: the profile is kept up to date from the first moment. */
@@ -13,7 +16,15 @@ import { ProfileEffects } from './profile.effects';
       { path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' },
       { path: 'auth/profile', loadChildren: () => import('./profile.routes').then((m) => m.profileRoutes) },
     ]),
-    EffectsModule.forFeature([ProfileEffects, InsuranceDataEffects, ConsentEffects, ChangeEmailEffects]),
+    EffectsModule.forFeature([
+      ProfileEffects,
+      InsuranceDataEffects,
+      ConsentEffects,
+      AccountEffects,
+      ChangeEmailEffects,
+      ContactEffects,
+      ProfileModalEffects,
+    ]),
   ],
 })
 export class ProfileModule {}

@@ -18,4 +18,14 @@ export const profileRoutes: Routes = [
     loadComponent: () =>
       import('./health-information/health-information.page').then((m) => m.ProfileHealthInformationPage),
   },
+  {
+    path: 'settings',
+    loadComponent: () => import('../settings/profile-settings.page').then((m) => m.ProfileSettingsComponent),
+  },
+  {
+    path: 'settings-guest',
+    loadComponent: () =>
+      import('../settings/profile-settings-guest.page').then((m) => m.ProfileSettingsGuestComponent),
+  },
+  { path: 'legal', loadComponent: () => import('./help/auth-legal.page').then((m) => m.AuthLegalPage) },
 ];

@@ -8,7 +8,7 @@ import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import { selectEmailChannelId } from '@vylo/onboarding/public/profile.store';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 
-/** Switches for push notifications and e-mails. */
+/** Switches for push notifications and e-mails. They follow what the phone and the backend say: both may refuse. */
 @Component({
   selector: 'vylo-notification-settings',
   imports: [IonSkeletonText, ToggleComponent],
@@ -30,13 +30,12 @@ export class NotificationSettingsComponent {
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly channelId = this.store.selectSignal(selectEmailChannelId);
 
-  /** The switch follows what the phone says: it may refuse. */
   protected togglePush(): void {
     this.store.dispatch(PushNotificationActions.pushNotificationsToggled({ enabled: !this.isPushEnabled() }));
   }
 
-  protected toggleEmails({ detail }: CustomEvent<{ checked: boolean }>): void {
-    this.store.dispatch(ProfileActions.emailSubscriptionToggled({ on: detail.checked }));
+  protected toggleEmails(on: boolean): void {
+    this.store.dispatch(ProfileActions.emailSubscriptionToggled({ on }));
   }
 
   protected editPush(): void {

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { UserProfile } from '@vylo/onboarding/public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -24,6 +25,7 @@ async function setUp(person: Partial<UserProfile>) {
   const { store } = setUpApp(
     [
       importProvidersFrom(EffectsModule.forFeature([ProfileEffects])),
+      { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
       { provide: ModalHelperService, useValue: { openConfirmDiscardChanges: () => EMPTY } },
     ],
     { cachedUserData: { language: 'de', basicInsurance: null, ...person } },
