@@ -54,7 +54,10 @@ export class NewYearConfirmationEffects {
         ),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectMustConfirm), {
-            vyloPlusActions: [VyloPlusActionType.NEW_YEAR_CONFIRM_INSURER],
+            vyloPlusActions: [
+              VyloPlusActionType.NEW_YEAR_CONFIRM_INSURER,
+              VyloPlusActionType.OPTIONAL_LOAD_INSURANCE_DETAIL,
+            ],
           }),
         ),
       ),

@@ -2,6 +2,8 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
+import { InsuranceModelEffects } from '../insurance-load/insurance-model.effects';
+import { InsuranceSaveEffects } from '../insurance-load/insurance-save.effects';
 import { insuranceSelectFeature } from '../insurer-select/insurance-select.store';
 import { InsurerSelectEffects } from '../insurer-select/insurer-select.effects';
 import { AllowNotificationsEffects } from './allow-notifications.effects';
@@ -15,6 +17,8 @@ import { RegisterEffects } from './register.effects';
     EffectsModule.forFeature([
       AllowNotificationsEffects,
       ConfirmEmailEffects,
+      InsuranceModelEffects,
+      InsuranceSaveEffects,
       InsurerSelectEffects,
       NewYearConfirmationEffects,
       RegisterEffects,

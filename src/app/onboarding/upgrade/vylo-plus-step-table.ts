@@ -7,6 +7,9 @@ export interface VyloPlusStep {
   isOptional?: true;
 }
 
+const loadInsuranceLoadFlow = () =>
+  import('../insurance-load/insurance-load-flow.component').then((m) => m.InsuranceLoadFlowComponent);
+
 /** What the upgrade modal shows for each step. */
 export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>> = {
   START_SCREEN: {
@@ -42,4 +45,6 @@ export const vyloPlusStepTable: Partial<Record<VyloPlusActionType, VyloPlusStep>
     load: () =>
       import('../steps/email/change-email-modal.component').then((m) => m.ChangeEmailModalComponent),
   },
+  LOAD_INSURANCE_DETAIL: { load: loadInsuranceLoadFlow },
+  OPTIONAL_LOAD_INSURANCE_DETAIL: { load: loadInsuranceLoadFlow, isOptional: true },
 };

@@ -1,8 +1,8 @@
-import { Injectable, type Type, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { CameraResultStatus, CameraService } from '@vylo/core/device/camera.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { TextRecognitionService } from '@vylo/core/device/text-recognition.service';
-import { ModalPriority } from '@vylo/core/modals/app-modal-options';
+import { type LazyComponent, ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
@@ -15,8 +15,6 @@ import {
   isValidInsuranceCardNumber,
 } from '@vylo/onboarding/public/insurance-card-number-rules';
 import { firstValueFrom } from 'rxjs';
-import { ScanResultMismatchComponent } from './scan-result-mismatch.component';
-import { ScanResultNotFoundComponent } from './scan-result-not-found.component';
 
 /** Empty when there is nothing to take over. */
 export interface CardImportResult {
@@ -82,7 +80,7 @@ export class CardImportService {
     if (scannedInsurerId === selectedInsurer) return { insuranceCardNumber };
     const answer = await this.ask<{ chosenInsurerId?: string }>(
       'modal_scan_result_mismatch',
-      ScanResultMismatchComponent,
+      () => import('./scan-result-mismatch.component').then((m) => m.ScanResultMismatchComponent),
       { selectedInsurerId: selectedInsurer, scannedInsurerId },
     );
     return answer?.chosenInsurerId === scannedInsurerId
@@ -94,9 +92,8 @@ export class CardImportService {
     const { cancelled, insuranceCardNumber } = await this.doScan();
     if (cancelled) return undefined;
     if (isValidInsuranceCardNumber(insuranceCardNumber)) return insuranceCardNumber;
-    const answer = await this.ask<{ retry?: boolean }>(
-      'modal_scan_result_not_found',
-      ScanResultNotFoundComponent,
+    const answer = await this.ask<{ retry?: boolean }>('modal_scan_result_not_found', () =>
+      import('./scan-result-not-found.component').then((m) => m.ScanResultNotFoundComponent),
     );
     return answer?.retry ? this.scanRepeatable() : undefined;
   }
@@ -127,12 +124,12 @@ export class CardImportService {
   /** The card field may itself stand in a modal, so nothing of this can wait for that one to close. */
   private async ask<T>(
     id: string,
-    component: Type<unknown>,
+    load: LazyComponent['load'],
     componentProps?: object,
   ): Promise<T | undefined> {
     const answer$ = this.modals.openForResult<T>({
       id,
-      component,
+      component: { load },
       componentProps: { ...componentProps },
       priority: ModalPriority.BLOCKER,
     });

@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { cleanFormValue } from '@vylo/core/forms/form-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectBasicInsurance, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { InsuranceDetailsFormComponent } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
+import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
+import { fillFromProfile, injectDetailsForm } from './details-form';
+import { SkipButtonComponent } from './skip-button.component';
+
+/** Once a year: is it still the same card? */
+@Component({
+  selector: 'vylo-insurance-details-new-year-confirm',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    InsuranceDetailsFormComponent,
+    IonContent,
+    IonFooter,
+    SkipButtonComponent,
+    VyloPlusHeaderComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let headings = texts().vyloPlus.eyeCatcher;
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-plus-header
+          [title]="headings.COMPLETE_PROFILE.subtitle"
+          [subtitle]="headings.LOAD_INSURANCE_DETAIL.subtitle"
+        />
+        <h2>{{ texts().common.user.basicInsurance }}</h2>
+        <vylo-card><vylo-insurance-details-form [form]="form" /></vylo-card>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="texts().common.actions.confirm"
+        [disabled]="isInvalid()"
+        (buttonClick)="confirm()"
+      />
+      <vylo-skip-button />
+    </ion-footer>
+  `,
+})
+export class InsuranceDetailsNewYearConfirmPage {
+  private readonly store = inject(Store);
+  private readonly stored = this.store.selectSignal(selectBasicInsurance);
+
+  protected readonly texts = injectTexts();
+  protected readonly form = injectDetailsForm();
+  private readonly formStatus = toSignal(this.form.statusChanges, { initialValue: this.form.status });
+  protected readonly isInvalid = computed(() => this.formStatus() === 'INVALID');
+
+  constructor() {
+    const { insuranceCardNumber, birthdate } = this.form.controls;
+    insuranceCardNumber.clearValidators();
+    birthdate.disable();
+    // Without a card there is nothing to look up by a birth date.
+    insuranceCardNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe((cardNumber) => {
+      if (!cardNumber) birthdate.disable();
+      else if (birthdate.disabled) birthdate.enable();
+    });
+    this.store
+      .select(selectProfile)
+      .pipe(takeUntilDestroyed())
+      .subscribe((profile) => fillFromProfile(this.form, profile));
+    inject(VyloPlusService).updateHeader({
+      nextButton: {
+        textFn: ({ common }) => common.actions.confirm,
+        disabled: this.isInvalid,
+        onClick: () => this.confirm(),
+      },
+    });
+  }
+
+  protected confirm(): void {
+    if (!this.form.valid) return;
+    const {
+      insurerId = null,
+      insuranceCardNumber: cardId = null,
+      birthdate,
+    } = cleanFormValue(this.form.value);
+    const stored = this.stored();
+    this.store.dispatch(
+      InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear({
+        basicInsurance: { insurerId, cardId },
+        birthdate,
+        hasChanged: insurerId !== (stored?.insurerId ?? null) || cardId !== (stored?.cardId ?? null),
+      }),
+    );
+  }
+}

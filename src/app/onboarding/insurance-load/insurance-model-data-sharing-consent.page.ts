@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectVavurInsuranceData } from '@vylo/onboarding/public/insurance-model.store';
+import { getClusterName } from '@vylo/onboarding/public/insurer-lookup';
+import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
+import { injectKeptUntilClosed } from './kept-until-closed';
+
+/** May the insurer see how the app is used? */
+@Component({
+  selector: 'vylo-insurance-model-data-sharing-consent',
+  imports: [
+    ButtonComponent,
+    IconComponent,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    PlaceholderPipe,
+    VyloPlusHeaderComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let words = texts().auth.profile.dataSharing.consentPage;
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-plus-header
+          [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
+          [subtitle]="words.title"
+        />
+        <vylo-icon name="vylo-plus-save-costs" size="xxxl" />
+        <vylo-legal-agreement
+          [showCheckbox]="false"
+          [text]="words.body | placeholder: { insurer: clusterName() }"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button [buttonText]="texts().common.actions.accept" (buttonClick)="accept()" />
+      <vylo-button
+        data-back-button
+        type="secondary"
+        [buttonText]="words.maybeLater"
+        (buttonClick)="decline()"
+      />
+    </ion-footer>
+  `,
+  styles: `
+    vylo-icon {
+      align-self: center;
+      color: var(--vylo-color-primary);
+    }
+  `,
+})
+export class InsuranceModelDataSharingConsentPage {
+  private readonly store = inject(Store);
+  private readonly vavurInsuranceData = injectKeptUntilClosed(selectVavurInsuranceData);
+
+  protected readonly texts = injectTexts();
+  protected readonly clusterName = computed(() => getClusterName(this.vavurInsuranceData()?.insurerId));
+
+  constructor() {
+    inject(VyloPlusService).updateHeader({
+      nextButton: { textFn: ({ common }) => common.actions.accept, onClick: () => this.accept() },
+    });
+  }
+
+  protected accept(): void {
+    this.store.dispatch(InsuranceModelActions.dataSharingConsentGiven());
+  }
+
+  protected decline(): void {
+    this.store.dispatch(InsuranceModelActions.dataSharingConsentDeclined());
+  }
+}

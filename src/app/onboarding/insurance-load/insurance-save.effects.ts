@@ -1,0 +1,107 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ExperimentDefinitions } from '@vylo/home/public/experiments';
+import { selectExperiment } from '@vylo/home/public/layout.store';
+import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { selectDataSharingConsent, selectHideGenericsInfo } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { filter, map, switchMap, tap } from 'rxjs/operators';
+
+/** Keeping the details that the card registry gave, and what follows from having them. */
+@Injectable()
+export class InsuranceSaveEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly profile = inject(ProfileService);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+
+  readonly saveInsuranceModel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.saveInsuranceModelClicked),
+      concatLatestFrom(() => this.store.select(selectDataSharingConsent)),
+      switchMap(([{ basicInsurance: loaded }, previousConsent]) =>
+        this.insurance.save(loaded).pipe(
+          tap(() => this.notify.notifySuccess(this.texts().auth.insuranceDetails.saveSuccessMessage)),
+          map((basicInsurance) =>
+            InsuranceModelActions.saveInsuranceModelSucceeded({
+              basicInsurance,
+              dataSharingConsentChanged: basicInsurance.dataSharingConsent !== previousConsent,
+            }),
+          ),
+          mapErrorToFailure(InsuranceModelActions.saveInsuranceModelFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** Who takes part in the experiment was asked together with the save. */
+  readonly checkDisplayDataSharingConsentAfterSave$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.saveInsuranceModelSucceeded),
+      concatLatestFrom(() => this.store.select(selectExperiment(ExperimentDefinitions.DATA_SHARING_CONSENT))),
+      map(([, wasAsked]) =>
+        wasAsked
+          ? InsuranceModelActions.insuranceLoadProcessFinished()
+          : InsuranceModelActions.showDataSharingConsent(),
+      ),
+    ),
+  );
+
+  readonly loadGatekeeper$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.saveInsuranceModelSucceeded),
+      map(({ basicInsurance }) => basicInsurance.gkProviderId),
+      filter(Boolean),
+      map((doctorId) => InsuranceModelActions.gatekeeperAfterVavurSaved({ doctorId })),
+    ),
+  );
+
+  /** With another insurance the box about generics has something new to say. */
+  readonly genericsInfoBoxShowed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.saveInsuranceModelSucceeded),
+      concatLatestFrom(() => this.store.select(selectHideGenericsInfo)),
+      filter(([, isHidden]) => isHidden === true),
+      switchMap(() => this.profile.updatePersonalisation({ hideGenericsInfo: false })),
+      map(({ hideGenericsInfo = false }) => ProfileActions.hideGenericsInfoUpdated({ hideGenericsInfo })),
+    ),
+  );
+
+  readonly dataSharingConsent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.dataSharingConsentGiven),
+      switchMap(() =>
+        this.insurance.savePartial({ dataSharingConsent: true }).pipe(
+          map((basicInsurance) =>
+            InsuranceModelActions.dataSharingConsentUpdateSucceeded({
+              basicInsurance,
+              dataSharingConsentChanged: true,
+            }),
+          ),
+          mapErrorToFailure(InsuranceModelActions.dataSharingConsentUpdateFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly insuranceModelProcessFinished$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        InsuranceModelActions.insuranceLoadProcessFinished,
+        InsuranceModelActions.dataSharingConsentDeclined,
+        InsuranceModelActions.dataSharingConsentUpdateSucceeded,
+        InsuranceModelActions.insuranceDetailsSkipped,
+      ),
+      map(() => InsuranceModelActions.finishInsuranceLoadAction()),
+    ),
+  );
+}
