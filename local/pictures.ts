@@ -29,7 +29,7 @@ export const pictures = () =>
         <rect width="640" height="400" fill="${ground}"/>
         <circle cx="520" cy="80" r="150" fill="#fff" opacity=".5"/>
         <path d="M0 300q160-90 330-20t310-40v160H0z" fill="#fff" opacity=".6"/>
-        <svg x="230" y="60" width="180" height="180" viewBox="0 0 24 24" color="${ink}">${symbol.body}</svg>
+        <svg x="252" y="112" width="136" height="136" viewBox="0 0 24 24" color="${ink}">${symbol.body}</svg>
       </svg>`,
       200,
       { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' },

@@ -39,7 +39,7 @@ export const CARDS = {
     front: {
       type: 'IMAGE_TEXT',
       color: 'PRIMARY',
-      iconColor: 'WHITE',
+      iconColor: 'PRIMARY',
       picture: ['emoji-food-beverage', 'green'],
       cardText: {
         de: 'Halsweh? Was jetzt guttut.',

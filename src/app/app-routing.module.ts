@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
+import { tabRoutes } from './home/tabs/tab-pages.module';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 
@@ -57,7 +58,17 @@ export const appRoutes: Routes = [
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),
   soon('customer-satisfaction-survey'),
-  soon('page'),
+  {
+    path: 'page',
+    loadComponent: () => import('./home/tabs/tab-bar.page').then((m) => m.TabBarPage),
+    children: [
+      ...tabRoutes,
+      {
+        path: 'dossier',
+        loadComponent: () => import('./dossier/tab/dossier.page').then((m) => m.DossierPage),
+      },
+    ],
+  },
   { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
   soon('sos'),
   {

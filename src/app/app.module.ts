@@ -33,6 +33,7 @@ import { LegalModule } from './identity/legal/legal.module';
 import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
+import { TabPagesModule } from './home/tabs/tab-pages.module';
 import { ProfileModule } from './identity/profile/profile.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
@@ -76,6 +77,7 @@ registerLocaleData(localeDeCH);
     RecoFlowModule,
     LegalModule,
     KycModule,
+    TabPagesModule,
     AppRoutingModule,
   ],
   providers: [

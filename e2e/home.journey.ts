@@ -1,0 +1,89 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+
+async function pullDown(page: Page): Promise<void> {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((y) => ({ x: 180, y })) });
+  await touch('touchStart', 90);
+  for (let y = 100; y <= 400; y += 20) await touch('touchMove', y);
+  await touch('touchEnd');
+}
+
+test('a guest finds help on every tab', async ({ page }) => {
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
+  await expect(page.getByRole('heading', { name: 'Willkommen' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Beschwerden abklären' })).toBeVisible();
+  await checkAccessibility(page);
+
+  for (const [name, title, content] of [
+    ['Ratgeber', 'Ratgeber', 'Krankheiten von A bis Z'],
+    ['Ärzte', 'Ärztliche Hilfe', 'Apotheke finden'],
+    ['Dossier', 'Dossier', 'Noch ist hier nichts'],
+  ] as const) {
+    await tab(page, name).click();
+    await expect(page.getByRole('heading', { level: 1, name: title })).toBeVisible();
+    await expect(page.getByText(content)).toBeVisible();
+    await checkAccessibility(page);
+  }
+});
+
+test('a user sees what is next, turns cards over and is rid of them', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured'));
+  await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Telemedizin – Termin' }).click();
+  await expect(page).toHaveURL(/\/telemedicine\/view\/case-1$/);
+  await page.goBack();
+
+  const card = page.locator('vylo-spotlight-wrapper', { hasText: 'Um zehn Uhr abends' });
+  await page.getByRole('button', { name: '3 / 6' }).click();
+  await card.getByRole('button', { name: 'Karte umdrehen' }).click();
+  await expect(card.getByRole('button', { name: /Symptom-Check starten/ })).toBeVisible();
+  await checkAccessibility(page);
+  await card
+    .locator('vylo-spotlight-side:not([inert])')
+    .getByRole('button', { name: 'Karte ausblenden' })
+    .click();
+  await expect(card).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByRole('button', { name: '1 / 5' })).toBeVisible();
+  await expect(card).toHaveCount(0);
+});
+
+test('a user finds again what was opened last', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured'));
+  await tab(page, 'Ratgeber').click();
+  await page.getByRole('button', { name: 'Haut prüfen lassen' }).click();
+  await expect(page).toHaveURL(/\/skin-check\/start$/);
+  await page.waitForTimeout(2100);
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Zuletzt verwendet' })).toBeVisible();
+  await page.locator('vylo-list-item').getByRole('button', { name: 'Haut prüfen lassen' }).click();
+  await expect(page).toHaveURL(/\/skin-check\/start$/);
+});
+
+test('without a server a refresh ends, and the next start shows what was there last', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson('insured'));
+  const appointment = page.getByRole('button', { name: 'Telemedizin – Termin' });
+  await expect(appointment).toBeVisible();
+
+  await page.route('**/content/layout/**', (route) => route.fulfill({ status: 503 }));
+  await expect(async () => {
+    await pullDown(page);
+    await expect(appointment).toHaveCount(0, { timeout: 2000 });
+  }).toPass();
+  await expect(page.getByRole('button', { name: 'Medikamente' })).toBeVisible();
+  await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
+
+  await page.route('**/api/**', () => undefined);
+  await page.reload();
+  await expect(appointment).toBeVisible();
+});

@@ -1,0 +1,146 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { EffectsModule } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { environment } from '@vylo/core/settings/environment';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { appReady, resetApp } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import type { LayoutConfig } from '@vylo/home/public/layout-config';
+import { LayoutActions, selectLayoutState } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { LayoutEffects } from './layout.effects';
+
+const address = `${environment.apiUrl}content/layout`;
+const card = (id: string, type = 'TEXT') => ({ id, hideable: true, frontside: { type }, backside: null });
+const sent: LayoutConfig = { ...defaultLayout(), version: '1', spotlights: [card('a'), card('b/c')] };
+const newer: LayoutConfig = { ...sent, spotlights: [...sent.spotlights, card('c', 'HOLOGRAM')] };
+
+describe('layout', () => {
+  const notifyError = vi.fn();
+
+  beforeEach(() => {
+    vi.useFakeTimers();
+    localStorage.clear();
+    notifyError.mockReset();
+  });
+  afterEach(() => vi.useRealTimers());
+
+  function setUp({ insurerId = '8' as string | null, isLoggedIn = false } = {}) {
+    const { store } = setUpApp(
+      [
+        importProvidersFrom(EffectsModule.forFeature([LayoutEffects])),
+        { provide: NotifyService, useValue: { notifyError } },
+      ],
+      { cachedUserData: { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } } },
+    );
+    if (isLoggedIn) {
+      const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+      store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    }
+    const backend = TestBed.inject(HttpTestingController);
+    const storage = TestBed.inject(StorageService);
+    return {
+      store,
+      state: store.selectSignal(selectLayoutState),
+      keep: (layout: LayoutConfig) => storage.setJSON(StorageKey.LAYOUT, layout),
+      kept: () => storage.getJSON(StorageKey.LAYOUT),
+      /** The one request that is out once the app has come to rest. */
+      request: async (): Promise<TestRequest> => {
+        await vi.advanceTimersByTimeAsync(20);
+        return backend.expectOne(({ url }) => url.startsWith(address));
+      },
+    };
+  }
+
+  it.each([
+    { who: 'guests', isLoggedIn: false, path: 'config' },
+    { who: 'users', isLoggedIn: true, path: 'user-config' },
+  ])('of $who is fetched once for a burst of reasons, and kept', async ({ isLoggedIn, path }) => {
+    const { store, state, kept, request } = setUp({ isLoggedIn });
+    store.dispatch(LayoutActions.homePageRefreshed());
+    store.dispatch(ProfileActions.languageChangeDetected());
+    const out = await request();
+    expect(out.request.urlWithParams).toBe(
+      `${address}/${path}?insurance=Tessan&locale=fr-CH&trackingGroupId=7`,
+    );
+    out.flush(newer);
+    expect(state()).toMatchObject({ data: sent, loading: false, initialLoading: false });
+    expect(await kept()).toEqual(sent);
+  });
+
+  it('of the last time is there before the server answers, as far as this version knows it', async () => {
+    const { store, state, keep } = setUp();
+    await keep(newer);
+    store.dispatch(appReady());
+    await vi.advanceTimersByTimeAsync(0);
+    expect(state()).toMatchObject({ data: sent, initialLoading: false });
+  });
+
+  it('that nobody can have after three attempts gives way to the one that is built in', async () => {
+    const log = vi.spyOn(logger, 'info').mockReturnValue();
+    const { store, state, keep, kept, request } = setUp();
+    await keep(sent);
+    store.dispatch(LayoutActions.homePageEntered());
+    for (const status of [500, 503, 404]) {
+      (await request()).flush(null, { status, statusText: 'No' });
+    }
+    expect(state().data).toEqual(defaultLayout());
+    expect(await kept()).toEqual(sent);
+    expect(log).toHaveBeenCalledOnce();
+  });
+
+  it('does not let a refresh wait when there is nothing to fetch, and a running one goes on', async () => {
+    const { store, state, request } = setUp();
+    store.dispatch(LayoutActions.homePageEntered());
+    const running = await request();
+    const userProfile = { language: 'fr', basicInsurance: null } as const;
+    store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
+    store.dispatch(LayoutActions.guidePageRefreshed());
+    await vi.advanceTimersByTimeAsync(20);
+    expect(state()).toMatchObject({ data: defaultLayout(), loading: false });
+    running.flush(sent);
+    expect(state().data).toEqual(sent);
+  });
+
+  it('of a user who has left is dropped', async () => {
+    const { store, state, kept, request } = setUp();
+    store.dispatch(LayoutActions.homePageEntered());
+    const running = await request();
+    store.dispatch(resetApp({ isFullReset: false }));
+    expect(running.cancelled).toBe(true);
+    expect(state().data).toBeNull();
+    expect(await kept()).toBeNull();
+  });
+
+  it('comes back when the choice of an insurer could not be saved', () => {
+    const { store, state } = setUp({ insurerId: null });
+    store.dispatch(LayoutActions.homePageEntered());
+    store.dispatch(InsurerSelectActions.insurerSelected({ insurerId: '8' }));
+    expect(state().initialLoading).toBe(true);
+    store.dispatch(InsurerSelectActions.insurerSelectedFailed());
+    expect(state().initialLoading).toBe(false);
+    const [card] = state().data?.spotlights ?? [];
+    expect(card?.frontside.cardText).toBe(TEXTS.app.spotlights.dummySpotlight.title);
+  });
+
+  it('stays without a card that was hidden, also at the next start and when the server does not hear', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    const { store, state, kept, request } = setUp({ isLoggedIn: true });
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: sent }));
+    const tap = { spotlightType: 'TEXT', side: 'front', step: 1 } as const;
+    store.dispatch(LayoutActions.spotlightCardHidden({ ...tap, id: 'b/c' }));
+    const hiding = await request();
+    expect(hiding.request.url).toBe(`${address}/user-config/spotlights/hidden/b%2Fc`);
+    hiding.flush(null, { status: 500, statusText: 'No' });
+    expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+    expect(state().data?.spotlights).toEqual([card('a')]);
+    expect(await kept()).toEqual({ ...sent, spotlights: [card('a')] });
+  });
+});

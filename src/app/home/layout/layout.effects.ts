@@ -1,0 +1,182 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store, createSelector } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { appReady, resetApp } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import type { LayoutConfig } from '@vylo/home/public/layout-config';
+import { LayoutActions, isSameLayout, selectData, selectLoading } from '@vylo/home/public/layout.store';
+import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { selectHasInsurer, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { EMPTY, merge } from 'rxjs';
+import {
+  catchError,
+  debounceTime,
+  defaultIfEmpty,
+  filter,
+  map,
+  mergeMap,
+  share,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
+import { buildLayoutConfig } from './build-layout-config';
+import { LayoutConfigService, type LayoutRequest } from './layout-config.service';
+
+/** Milliseconds. At the start, and when the profile changes, several reasons to fetch come at once. */
+const QUIET_PERIOD = 20;
+
+/** None while it is not known for whom the layout would be. */
+const selectLayoutRequest = createSelector(
+  selectProfile,
+  selectIsLoggedIn,
+  (profile, isLoggedIn): LayoutRequest | null => {
+    const insurerId = profile?.basicInsurance?.insurerId;
+    if (!insurerId || !profile.language) return null;
+    return { insurerId, language: profile.language, isLoggedIn, trackingGroupId: profile.trackingGroupId };
+  },
+);
+
+/** Keeps the layout up to date, and the last one on the device for the next start. */
+@Injectable()
+export class LayoutEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly layouts = inject(LayoutConfigService);
+  private readonly notify = inject(NotifyService);
+  private readonly storage = inject(StorageService);
+  private readonly store = inject(Store);
+  private readonly hasInsurer = this.store.selectSignal(selectHasInsurer);
+  private readonly request = this.store.selectSignal(selectLayoutRequest);
+  private readonly held = this.store.selectSignal(selectData);
+  private readonly isWaitedFor = this.store.selectSignal(selectLoading);
+  private readonly texts = injectTexts();
+
+  readonly setLayoutFromLocalStorageOnAppInit = createEffect(() =>
+    this.actions$.pipe(
+      ofType(appReady),
+      switchMap(() => this.readStored()),
+      // The server may have been quicker.
+      filter((layout) => layout !== null),
+      filter(() => !this.held()),
+      map((layoutConfig) => LayoutActions.loadLayoutSucceeded({ layoutConfig })),
+    ),
+  );
+
+  readonly initialLayoutLoad$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsurerSelectActions.insurerSelected),
+      map(() => LayoutActions.initialLayoutLoad()),
+    ),
+  );
+
+  /** The choice could not be saved, so no other layout will come. */
+  readonly endInitialLayoutLoad$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsurerSelectActions.insurerSelectedFailed),
+      map(() => this.held() ?? defaultLayout(this.texts())),
+      map((layoutConfig) => LayoutActions.loadLayoutSucceeded({ layoutConfig })),
+    ),
+  );
+
+  readonly fetchRemoteLayout$ = createEffect(() => {
+    const requests$ = this.actions$.pipe(
+      ofType(
+        LayoutActions.homePageEntered,
+        LayoutActions.homePageRefreshed,
+        LayoutActions.guidePageRefreshed,
+        LayoutActions.doctorPageRefreshed,
+        LayoutActions.dossierPageRefreshed,
+        LayoutActions.selectBookingFlowPageEntered,
+        LayoutActions.doctorConfirmationEntered,
+        LayoutActions.fetchLayoutForServiceRepo,
+        ProfileActions.insuranceChangeDetected,
+        ProfileActions.languageChangeDetected,
+        SharedAuthActions.userAuthenticated,
+        InsuranceModelActions.saveInsuranceModelSucceeded,
+      ),
+      debounceTime(QUIET_PERIOD),
+      map(() => this.request()),
+      share(),
+    );
+    const answers$ = requests$.pipe(
+      // Only here, so that a reason without a request leaves a running one alone.
+      filter((request) => request !== null),
+      switchMap((request) =>
+        this.layouts.fetchLayout(request).pipe(
+          tap((layout) => this.keepIfNew(layout)),
+          // A lost session ends the request without an answer.
+          defaultIfEmpty(null),
+          takeUntil(this.actions$.pipe(ofType(resetApp))),
+        ),
+      ),
+    );
+    return merge(answers$, requests$.pipe(filter((request) => request === null))).pipe(
+      map((layout) => layout ?? this.layoutToEndRefresh()),
+      filter((layout) => layout !== null),
+      map((layoutConfig) => LayoutActions.loadLayoutSucceeded({ layoutConfig })),
+    );
+  });
+
+  readonly loadDummyLayout = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LayoutActions.homePageEntered),
+      filter(() => !this.hasInsurer()),
+      map(() => LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout(this.texts()) })),
+    ),
+  );
+
+  /** The card stays away until the next layout, also when the server did not hear of it. */
+  readonly hideSpotlight = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LayoutActions.spotlightCardHidden),
+        tap(() => this.keep(this.held())),
+        mergeMap(({ id, type }) =>
+          this.layouts.hideSpotlight(id).pipe(
+            catchError((error: unknown) => {
+              logger.error(type, error);
+              void this.notify.notifyError(this.texts().common.error.actionFailed);
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** Nothing new will come: whoever pulled a tab down must not wait for ever. */
+  private layoutToEndRefresh(): LayoutConfig | null {
+    return this.isWaitedFor() ? (this.held() ?? defaultLayout()) : null;
+  }
+
+  private keepIfNew(layout: LayoutConfig): void {
+    if (!isSameLayout(layout, this.held())) this.keep(layout);
+  }
+
+  /** For the next start. */
+  private keep(layout: LayoutConfig | null): void {
+    if (!layout || layout.version === defaultLayout().version) return;
+    this.storage
+      .setJSON(StorageKey.LAYOUT, layout)
+      .catch((error: unknown) => logger.error('The layout cannot be stored', error));
+  }
+
+  /** An earlier version of the app may have stored it. What cannot be read counts as none. */
+  private async readStored(): Promise<LayoutConfig | null> {
+    try {
+      const stored = (await this.storage.getJSON(StorageKey.LAYOUT)) as LayoutConfig | null;
+      return stored && buildLayoutConfig(stored);
+    } catch (error) {
+      logger.error('The stored layout cannot be read', error);
+      return null;
+    }
+  }
+}

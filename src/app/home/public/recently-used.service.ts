@@ -1,0 +1,111 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, ofType } from '@ngrx/effects';
+import { CmsLocale } from '@vylo/core/content/cms';
+import { ContentClient } from '@vylo/core/content/content-client';
+import { logger } from '@vylo/core/logger/logger';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { resetApp } from '@vylo/core/store/core.actions';
+import type { Language } from '@vylo/core/texts/language';
+import { MedifinderService } from '@vylo/knowledge/public/medifinder.service';
+import { EMPTY, type Observable, forkJoin, of } from 'rxjs';
+import { filter, map, takeUntil } from 'rxjs/operators';
+import { LayoutKey, type RecentlyUsedItem } from './layout-config';
+
+type Items = readonly RecentlyUsedItem[];
+type Titles = Record<Language, string>;
+
+const KEPT_ITEMS = 20;
+
+/** Remembers on the device what the user opened, newest first. */
+@Injectable({ providedIn: 'root' })
+export class RecentlyUsedService {
+  private readonly content = inject(ContentClient);
+  private readonly medicines = inject(MedifinderService);
+  private readonly reset$ = inject(Actions).pipe(ofType(resetApp));
+  private readonly storage = inject(StorageService);
+
+  /** Each change reads the whole list and writes a whole one, so they wait for each other. */
+  private lastChange: Promise<unknown> = Promise.resolve();
+
+  async getItems(): Promise<Items> {
+    await this.lastChange;
+    return this.read();
+  }
+
+  setRecentlyUsedFeatureItem(type: string): void {
+    this.change((items) => (items[0]?.type === type ? items : [{ type }, ...items]));
+  }
+
+  /** Titles of remedies, conditions and medicines are looked up. What has no German title is not remembered. */
+  setRecentlyUsedDetailItem(type: LayoutKey, resourceId: string, i18nTitles?: Titles): void {
+    const titles$ = i18nTitles?.de ? of(i18nTitles) : this.loadTitles(type, resourceId);
+    titles$
+      .pipe(
+        filter(({ de }) => Boolean(de)),
+        takeUntil(this.reset$),
+      )
+      .subscribe({
+        next: (titles) =>
+          this.change((items) =>
+            items[0]?.resourceId === resourceId
+              ? items
+              : [{ type, resourceId, i18nTitles: titles }, ...items],
+          ),
+        error: (error: unknown) => logger.info(`No titles for ${type} ${resourceId}`, error),
+      });
+  }
+
+  cleanUp(): void {
+    this.change((items) => (items.length > KEPT_ITEMS ? items.slice(0, KEPT_ITEMS) : items));
+  }
+
+  private change(update: (items: Items) => Items): void {
+    this.lastChange = this.lastChange
+      .then(async () => {
+        const items = await this.read();
+        const updated = update(items);
+        if (updated !== items) await this.storage.setJSON(StorageKey.RECENTLY_USED_ITEMS, updated);
+      })
+      .catch((error: unknown) => logger.error('Recently used items cannot be stored', error));
+  }
+
+  /** A damaged list counts as none. */
+  private async read(): Promise<Items> {
+    const stored = await this.storage.getJSON(StorageKey.RECENTLY_USED_ITEMS).catch(() => null);
+    return Array.isArray(stored) ? stored : [];
+  }
+
+  private loadTitles(type: LayoutKey, id: string): Observable<Titles> {
+    switch (type) {
+      case LayoutKey.HOME_REMEDIES:
+      case LayoutKey.MEDICAL_CONDITIONS:
+        return this.loadContentfulTranslations(id);
+      case LayoutKey.MEDICATION:
+        return this.loadMedicationTranslations(Number(id));
+      default:
+        return EMPTY;
+    }
+  }
+
+  private loadContentfulTranslations(id: string): Observable<Titles> {
+    return this.content
+      .getEntries<{ titel?: Partial<Record<CmsLocale, string>> }>({ locale: '*', include: 0, 'sys.id': id })
+      .pipe(
+        map(({ items: [entry] }) => {
+          const titles = entry?.fields.titel;
+          const titleIn = (language: Language) => titles?.[CmsLocale[language]] ?? '';
+          return { de: titleIn('de'), fr: titleIn('fr'), it: titleIn('it'), en: titleIn('en') };
+        }),
+      );
+  }
+
+  /** The lexicon of medicines speaks German and French. */
+  private loadMedicationTranslations(productNumber: number): Observable<Titles> {
+    const titleIn = (language: 'de' | 'fr') =>
+      this.medicines
+        .getMedicamentDescription(productNumber, language)
+        .pipe(map(({ description }) => description ?? ''));
+    return forkJoin([titleIn('de'), titleIn('fr')]).pipe(map(([de, fr]) => ({ de, fr, it: de, en: de })));
+  }
+}

@@ -1,0 +1,34 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
+import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { type Appointment, type SpotlightCard, designOf } from './spotlight-card';
+
+/** What is next, and when. */
+@Component({
+  selector: 'vylo-reminder-spotlight',
+  imports: [AppointmentTimeslotComponent, IconComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let shown = card();
+    @let when = appointment();
+    <div class="appointment">
+      <span class="icon"><vylo-icon [name]="when.icon" size="l" /></span>
+      <div class="text">
+        <h3>{{ shown.cardText }}</h3>
+        @if (when.dateLabel) {
+          <p>{{ when.dateLabel }}</p>
+        }
+        <vylo-appointment-timeslot [startDateTime]="when.startDateTime" [endDateTime]="when.endDateTime" />
+        <p>{{ when.detail }}</p>
+      </div>
+    </div>
+    <span [class]="'link ' + design()">{{ shown.linkText }} <vylo-icon name="vylo-essential-forward" /></span>
+  `,
+  styleUrl: './reminder-spotlight.component.scss',
+})
+export class ReminderSpotlightComponent {
+  readonly card = input.required<SpotlightCard>();
+  readonly appointment = input.required<Appointment>();
+
+  protected readonly design = computed(() => designOf(this.card()));
+}

@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { Router } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectUnreadItems } from '@vylo/dossier/public/unread-items';
+import { selectInitialLoading } from '@vylo/home/public/layout.store';
+import { selectNameInitials } from '@vylo/onboarding/public/profile.selectors';
+import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
+import { IconComponent } from '@vylo/ui/icon/icon.component';
+
+/** The main screen: a row of tabs, and above it the page of the one that is chosen. */
+@Component({
+  selector: 'vylo-tab-bar',
+  imports: [BadgeComponent, IconComponent, IonLabel, IonTabBar, IonTabButton, IonTabs],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './tab-bar.page.html',
+  styleUrl: './tab-bar.page.scss',
+})
+export class TabBarPage implements ViewWillEnter {
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly container = viewChild.required(IonTabs);
+  /** The page in the chosen tab; none until a tab has opened. */
+  private activePage: HTMLElement | undefined;
+
+  protected readonly texts = injectTexts();
+  protected readonly activeTab = signal('home');
+  protected readonly initials = this.store.selectSignal(selectNameInitials);
+  protected readonly unreadCount = computed(() => this.unreadItems().length);
+  protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
+  private readonly unreadItems = this.store.selectSignal(selectUnreadItems);
+
+  protected readonly tabs = computed(() => {
+    const { home, guide, doctors, dossier } = this.texts().layout.tabs;
+    return [
+      { name: 'home', label: home, icon: 'vylo-navigation-home' },
+      { name: 'guide', label: guide, icon: 'vylo-navigation-guide' },
+      { name: 'doctors', label: doctors, icon: 'vylo-navigation-medical-sp' },
+      { name: 'dossier', label: dossier, icon: 'vylo-navigation-dossier' },
+    ] as const;
+  });
+
+  /** Back from elsewhere: only this page hears of it, and tells the one inside. */
+  ionViewWillEnter(): void {
+    if (this.router.url.includes(this.activeTab())) {
+      this.activePage?.dispatchEvent(new CustomEvent('ionViewWillEnter'));
+    }
+  }
+
+  protected onChangeTab(tab: string): void {
+    this.activeTab.set(tab);
+    this.activePage = this.container().outlet.getLastRouteView(tab)?.element;
+  }
+}
