@@ -17,8 +17,8 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
     a {
       display: grid;
       place-items: center;
-      width: 4rem;
-      height: var(--vylo-target-size);
+      min-width: 4rem;
+      min-height: var(--vylo-target-size);
       border-radius: var(--vylo-border-radius-round);
       background: var(--vylo-color-danger-contrast);
       color: var(--vylo-color-danger);

@@ -1,0 +1,100 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { go } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import type { RecentlyUsedItem } from '@vylo/home/public/layout-config';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { FamilyCareEffects } from '../layout/family-care.effects';
+import { RecentlyUsedEffects } from '../layout/recently-used.effects';
+import { ServicesTabPage } from './services-tab.page';
+import { servicesTabs } from './services-tabs';
+
+const { title } = TEXTS.layout.features;
+const names = TEXTS.layout.familyCare;
+
+describe('guide and doctors tab', () => {
+  async function enter(
+    tab: keyof typeof servicesTabs,
+    { isLoggedIn = true, familyCare = null as boolean | null, remembered = [] as RecentlyUsedItem[] } = {},
+  ) {
+    const { store } = setUpApp(
+      [
+        importProvidersFrom(EffectsModule.forFeature([FamilyCareEffects, RecentlyUsedEffects])),
+        { provide: ActivatedRoute, useValue: { snapshot: { data: { tab: servicesTabs[tab] } } } },
+      ],
+      { cachedUserData: { language: 'fr', basicInsurance: null, personalisation: { familyCare } } },
+    );
+    await TestBed.inject(StorageService).setJSON(StorageKey.RECENTLY_USED_ITEMS, remembered);
+    const auth0ClientState = { idTokenClaims: isLoggedIn ? { email: 'a@b.ch' } : null, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout() }));
+    const asked: Action[] = [];
+    TestBed.inject(Actions)
+      .pipe(ofType(ProfileActions.updatePersonalisation, go))
+      .subscribe((action) => asked.push(action));
+
+    const fixture = TestBed.createComponent(ServicesTabPage);
+    fixture.componentInstance.ionViewWillEnter();
+    await vi.waitFor(() => fixture.whenStable());
+    const page = fixture.nativeElement as HTMLElement;
+    const all = (selector: string) => [...page.querySelectorAll<HTMLElement>(selector)];
+    const tap = async (text: string) => {
+      all('vylo-education button')
+        .find(({ textContent, ariaLabel }) => `${textContent}${ariaLabel}`.includes(text))
+        ?.click();
+      await fixture.whenStable();
+    };
+    return { all, tap, asked };
+  }
+  const familyCareSet = (familyCare: boolean, showToast: boolean) =>
+    ProfileActions.updatePersonalisation({ personalisation: { familyCare }, showToast });
+
+  it('offers the services of its section that are there for the user', async () => {
+    const { all } = await enter('doctors');
+    // Telemedicine needs an insurer that has it.
+    expect(all('vylo-tile-button .label').map(({ textContent }) => textContent)).toEqual([
+      title.DOCTOR_SEARCH,
+      title.PHARMACY_SEARCH,
+      title.SKIN_CHECK,
+    ]);
+  });
+
+  it('leads back to the two pages that were open last', async () => {
+    const { all } = await enter('guide', {
+      remembered: [
+        { type: 'MEDICATION', resourceId: '42', i18nTitles: { de: 'Tablette', fr: 'Comprimé' } },
+        { type: 'DOCTOR_SEARCH', resourceId: 'x', i18nTitles: { de: 'Dr. X', fr: 'Dr. X' } },
+        { type: 'SYMPTOM_CHECKER' },
+        { type: 'SKIN_CHECK' },
+      ],
+    });
+    const rows = all('vylo-list-item :is(.label, .note)').map(({ textContent }) => textContent);
+    expect(rows).toEqual(['Comprimé', title.MEDICATION, title.SYMPTOM_CHECKER]);
+  });
+
+  it('suggests family care to users until they have chosen', async () => {
+    const { all, tap, asked } = await enter('guide');
+    await tap(names.turnOn);
+    expect(asked).toEqual([familyCareSet(true, true)]);
+    await tap(TEXTS.common.actions.close);
+    expect(asked).toEqual([familyCareSet(true, true), familyCareSet(false, false)]);
+    expect(all('vylo-family-care')).toEqual([]);
+  });
+
+  it.each([{ isLoggedIn: false }, { familyCare: true }, { familyCare: false }])(
+    'suggests it to nobody else: %o',
+    async (user) => {
+      const { all } = await enter('guide', user);
+      expect(all('vylo-family-care')).toEqual([]);
+      expect(all('vylo-tile-button .icons vylo-icon + vylo-icon').length > 0).toBe(user.familyCare === true);
+    },
+  );
+});
