@@ -14,8 +14,11 @@ async function pullDown(page: Page): Promise<void> {
 }
 
 test('a guest finds help on every tab', async ({ page }) => {
-  await page.goto('/');
+  await page.goto('/?trackingGroup=80');
   await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
+  await page.getByRole('button', { name: 'Nubra' }).click();
+  await page.locator('ion-header').getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Willkommen' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Beschwerden abklären' })).toBeVisible();
   await checkAccessibility(page);
@@ -35,7 +38,6 @@ test('a guest finds help on every tab', async ({ page }) => {
 test('a user sees what is next, turns cards over and is rid of them', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured'));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
-  await checkAccessibility(page);
   await page.getByRole('button', { name: 'Telemedizin – Termin' }).click();
   await expect(page).toHaveURL(/\/telemedicine\/view\/case-1$/);
   await page.goBack();

@@ -33,6 +33,8 @@ export type IconName = Drawing | \`\${Drawing}-s\` | \`\${Drawing}-l\`;
 function findSymbol(icons, symbol) {
   const base = symbol.replaceAll('_', '-').replace(/-fill$/, '');
   const filled = symbol.endsWith('-fill');
-  const names = filled ? [`${base}-rounded`, base] : [`${base}-outline-rounded`, `${base}-rounded`, base];
+  const names = filled
+    ? [`${base}-rounded`, base]
+    : [`${base}-outline-rounded`, `${base}-outline`, `${base}-rounded`, base];
   return names.map((name) => icons[name]?.body).find(Boolean);
 }

@@ -12,11 +12,20 @@ import { selectInitialLoading } from '@vylo/home/public/layout.store';
 import { selectNameInitials } from '@vylo/onboarding/public/profile.selectors';
 import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { EyeCatcherBarComponent } from './eye-catcher-bar.component';
 
 /** The main screen: a row of tabs, and above it the page of the one that is chosen. */
 @Component({
   selector: 'vylo-tab-bar',
-  imports: [BadgeComponent, IconComponent, IonLabel, IonTabBar, IonTabButton, IonTabs],
+  imports: [
+    BadgeComponent,
+    EyeCatcherBarComponent,
+    IconComponent,
+    IonLabel,
+    IonTabBar,
+    IonTabButton,
+    IonTabs,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './tab-bar.page.html',
   styleUrl: './tab-bar.page.scss',

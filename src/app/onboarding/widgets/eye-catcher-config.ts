@@ -1,4 +1,4 @@
-import type { ActionCreator, Creator } from '@ngrx/store';
+import type { Action, ActionCreator } from '@ngrx/store';
 import { AllowNotificationsActions } from '@vylo/onboarding/public/allow-notifications.actions';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
@@ -12,7 +12,7 @@ interface EyeCatcherLook {
   /** A smaller icon and no subtitle. */
   small?: boolean;
   /** What a tap means; the host of the card dispatches it. */
-  dispatchActionOnClick?: ActionCreator<string, Creator<[]>>;
+  dispatchActionOnClick?: ActionCreator<string, () => Action>;
 }
 export interface EyeCatcherConfig extends EyeCatcherLook {
   type: EyeCatcherType;
