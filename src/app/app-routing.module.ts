@@ -70,7 +70,6 @@ export const appRoutes: Routes = [
     ],
   },
   { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
-  soon('sos'),
   {
     path: 'auth/update-phone',
     loadChildren: () =>

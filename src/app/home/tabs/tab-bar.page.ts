@@ -8,11 +8,13 @@ import { IonTabs } from '@ionic/angular/ion-tabs';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectUnreadItems } from '@vylo/dossier/public/unread-items';
-import { selectInitialLoading } from '@vylo/home/public/layout.store';
+import { ExperimentDefinitions } from '@vylo/home/public/experiments';
+import { selectExperiment, selectInitialLoading } from '@vylo/home/public/layout.store';
 import { selectNameInitials } from '@vylo/onboarding/public/profile.selectors';
 import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { EyeCatcherBarComponent } from './eye-catcher-bar.component';
+import { DiscoverStore } from '../discover/discover.store';
 
 /** The main screen: a row of tabs, and above it the page of the one that is chosen. */
 @Component({
@@ -33,6 +35,7 @@ import { EyeCatcherBarComponent } from './eye-catcher-bar.component';
 export class TabBarPage implements ViewWillEnter {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly discover = inject(DiscoverStore);
   private readonly container = viewChild.required(IonTabs);
   /** The page in the chosen tab; none until a tab has opened. */
   private activePage: HTMLElement | undefined;
@@ -42,16 +45,21 @@ export class TabBarPage implements ViewWillEnter {
   protected readonly initials = this.store.selectSignal(selectNameInitials);
   protected readonly unreadCount = computed(() => this.unreadItems().length);
   protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
+  private readonly hasDiscover = this.store.selectSignal(
+    selectExperiment(ExperimentDefinitions.DISCOVER_TAB),
+  );
   private readonly unreadItems = this.store.selectSignal(selectUnreadItems);
 
   protected readonly tabs = computed(() => {
-    const { home, guide, doctors, dossier } = this.texts().layout.tabs;
-    return [
+    const { home, guide, doctors, dossier, discover } = this.texts().layout.tabs;
+    const tabs = [
       { name: 'home', label: home, icon: 'vylo-navigation-home' },
       { name: 'guide', label: guide, icon: 'vylo-navigation-guide' },
       { name: 'doctors', label: doctors, icon: 'vylo-navigation-medical-sp' },
       { name: 'dossier', label: dossier, icon: 'vylo-navigation-dossier' },
     ] as const;
+    const search = { name: 'discover', label: discover, icon: 'vylo-navigation-search-circle' } as const;
+    return this.hasDiscover() ? [...tabs, search] : tabs;
   });
 
   /** Back from elsewhere: only this page hears of it, and tells the one inside. */
@@ -63,6 +71,8 @@ export class TabBarPage implements ViewWillEnter {
 
   protected onChangeTab(tab: string): void {
     this.activeTab.set(tab);
+    // A search begins anew, but outlasts a look at what it found.
+    if (tab === 'discover') this.discover.reset();
     this.activePage = this.container().outlet.getLastRouteView(tab)?.element;
   }
 }

@@ -18,6 +18,7 @@ export const tabRoutes: Routes = [
   { path: 'home', loadComponent: () => import('../home/home.page').then((m) => m.HomePage) },
   servicesTab('guide'),
   servicesTab('doctors'),
+  { path: 'discover', loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage) },
 ];
 
 /** Loaded with the app: the layout is kept up to date from the first moment. */

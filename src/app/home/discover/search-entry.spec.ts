@@ -1,0 +1,34 @@
+import { type SearchEntry, childrenOf, recommendationsOf, searchEntries } from './search-entry';
+
+const entry = (id: string, action: string, fields: Partial<SearchEntry> = {}): SearchEntry => ({
+  id,
+  action,
+  subItems: [],
+  searchTags: [],
+  initialRecommendations: false,
+  ...fields,
+});
+const doctor = entry('doctor', 'Arzt finden', { searchTags: ['Praxis', 'Fieber'] });
+const pharmacy = entry('pharmacy', 'Apotheke finden');
+const fever = entry('fever', 'Fieber messen');
+const group = entry('help', 'Fieber und mehr', {
+  subItems: ['pharmacy', 'gone', 'doctor'],
+  initialRecommendations: true,
+});
+const index = [doctor, pharmacy, fever, group];
+
+describe('search over what the app can do', () => {
+  it.each([
+    ['any of the words, in any case', 'APOTHEKE,  messen', [pharmacy, fever]],
+    ['titles before tags, and never a group', 'fieber', [fever, doctor]],
+    ['nothing for blanks', '  , ', []],
+  ])('finds %s', (_name, term, found) => {
+    expect(searchEntries(index, term)).toEqual(found);
+  });
+
+  it('begins with the marked group, whose missing members are left out, or else with everything', () => {
+    expect(recommendationsOf(index)).toEqual([pharmacy, doctor]);
+    expect(recommendationsOf([doctor, fever])).toEqual([doctor, fever]);
+    expect(childrenOf(group, index)).toEqual([pharmacy, doctor]);
+  });
+});

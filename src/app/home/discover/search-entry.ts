@@ -1,0 +1,37 @@
+import type { IconName } from '@vylo/ui/icon/icon.component';
+
+/** Something that the app can do, as editors list it: one action, or a group of others. */
+export interface SearchEntry {
+  id: string;
+  action: string;
+  icon?: IconName;
+  routerLink?: string;
+  queryParams?: Record<string, string>;
+  /** Ids of the group's members; none for an action. */
+  subItems: readonly string[];
+  searchTags: readonly string[];
+  initialRecommendations: boolean;
+  serviceForAccessCheck?: string;
+}
+
+/** What the search begins with. */
+export function recommendationsOf(index: readonly SearchEntry[]): readonly SearchEntry[] {
+  const group = index.find(({ initialRecommendations }) => initialRecommendations);
+  return group ? childrenOf(group, index) : index;
+}
+
+export const childrenOf = ({ subItems }: SearchEntry, index: readonly SearchEntry[]): SearchEntry[] =>
+  subItems.flatMap((id) => index.find((entry) => entry.id === id) ?? []);
+
+/** Actions in whose title, and after them those in whose tags, any of the words appears. */
+export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
+  const words = term
+    .toLowerCase()
+    .split(/[\s,;:'"’]+/)
+    .filter(Boolean);
+  const holdsWord = (text: string): boolean => words.some((word) => text.toLowerCase().includes(word));
+  const actions = index.filter(({ subItems }) => subItems.length === 0);
+  const byTitle = actions.filter(({ action }) => holdsWord(action));
+  const byTag = actions.filter((entry) => !byTitle.includes(entry) && entry.searchTags.some(holdsWord));
+  return [...byTitle, ...byTag];
+}
