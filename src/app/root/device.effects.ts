@@ -1,5 +1,4 @@
-import { ErrorHandler, Injectable, inject } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { BackButtonService } from '@vylo/core/device/back-button.service';
 import { ConnectionService } from '@vylo/core/device/connection.service';
@@ -25,12 +24,12 @@ export class DeviceEffects {
   private readonly biometrics = inject(NativeBiometricsService);
   private readonly connection = inject(ConnectionService);
   private readonly errors = inject(ErrorHandler);
+  private readonly injector = inject(Injector);
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly keyboard = inject(KeyboardService);
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly texts = injectTexts();
-  private readonly toasts = inject(ToastController);
 
   readonly setConnectionStatus$ = createEffect(
     () =>
@@ -142,7 +141,8 @@ export class DeviceEffects {
   );
 
   private async showExitToast(): Promise<void> {
-    const toast = await this.toasts.create({
+    const { ToastController } = await import('@ionic/angular/toast-controller');
+    const toast = await this.injector.get(ToastController).create({
       message: this.texts().common.messages.pressOnceMoreToExit,
       color: 'dark',
       duration: this.backButton.timePeriodToExit,

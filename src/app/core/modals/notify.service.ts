@@ -1,5 +1,4 @@
-import { Injectable, inject } from '@angular/core';
-import { ToastController } from '@ionic/angular/toast-controller';
+import { Injectable, Injector, inject } from '@angular/core';
 import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
@@ -7,7 +6,7 @@ import { ToastDuration } from './toast-duration';
 /** Short messages at the top of the screen. */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
-  private readonly controller = inject(ToastController);
+  private readonly injector = inject(Injector);
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.STANDARD): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
@@ -22,7 +21,8 @@ export class NotifyService {
     options: { message: string; duration: ToastDuration; color: string },
   ): Promise<void> {
     try {
-      const toast = await this.controller.create({ ...options, position: 'top' });
+      const { ToastController } = await import('@ionic/angular/toast-controller');
+      const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       await toast.present();
       trackUiEvent({
         element: toast,

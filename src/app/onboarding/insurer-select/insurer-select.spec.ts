@@ -58,7 +58,7 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     await shows(userIntent.subtitle);
     save().flush(null, { status: 500, statusText: 'x' });
     await shows(insuranceSelect.subtitle);
-    expect(document.querySelector('ion-toast')).not.toBeNull();
+    await expect.poll(() => document.querySelector('ion-toast')).not.toBeNull();
     tap(common.actions.cancel);
     await isGone();
 
