@@ -49,3 +49,23 @@ test('a mistyped new phone number can be corrected', async ({ page, world }) => 
   await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
   expect((await saved).ok()).toBe(true);
 });
+
+test('a new password is chosen by the link in a mail', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await comeIn(page, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/auth/profile/settings');
+  await page.getByRole('button', { name: 'Passwort ändern' }).click();
+  const dialog = page.locator('vylo-auth-change-password');
+  await expect(dialog.getByText('Wir haben Ihnen einen Link per E-Mail geschickt.')).toBeVisible();
+  await checkAccessibility(page);
+  await dialog.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(dialog).toHaveCount(0);
+
+  const { link = '' } = await world.lastMessage(person.email);
+  await page.goto(link);
+  await page.locator('[name=password]').fill('Neu-und-gut-7');
+  await page.locator('button.primary').click();
+  await comeIn(page, { ...person, password: 'Neu-und-gut-7' });
+  await expect(page).toHaveURL(/\/page\/home$/);
+});

@@ -26,6 +26,8 @@ import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
   `,
   styles: `
     vylo-list-item {
+      /* In line with the title. */
+      margin-inline: calc(-1 * var(--vylo-card-padding));
       border: 0;
       box-shadow: none;
     }

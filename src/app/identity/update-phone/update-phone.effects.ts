@@ -3,22 +3,20 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { selectMail } from '@vylo/onboarding/public/profile.selectors';
 import { ProfileService } from '@vylo/onboarding/public/profile.service';
-import { type Observable, type OperatorFunction, of } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import { catchError, map, switchMap, tap } from 'rxjs/operators';
 import { LoginService } from '../account/login.service';
 import { AuthenticatorService } from './authenticator.service';
 import { type MfaError, toMfaError } from './mfa-error';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
 import { selectUpdatePhoneState } from './update-phone.store';
-
-type Failure = (payload: { error: MfaError }) => Action;
 
 /** What the identity service says of a number that does not exist. */
 const INVALID_NUMBER: MfaError = {
@@ -85,7 +83,9 @@ export class UpdatePhoneEffects {
         const { mfaToken = '', oobCode = '' } = this.state().login.data;
         return this.loginService.verifyOtpCode(otpCode, mfaToken, oobCode).pipe(
           map(({ accessToken }) => UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess({ accessToken })),
-          mapErrorTo(UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed),
+          mapErrorToAction((error) =>
+            UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed({ error: toMfaError(error) }),
+          ),
         );
       }),
     ),
@@ -109,7 +109,9 @@ export class UpdatePhoneEffects {
           : of(undefined);
         return deleted$.pipe(
           map(() => UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorSuccess()),
-          mapErrorTo(UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed),
+          mapErrorToAction((error) =>
+            UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed({ error: toMfaError(error) }),
+          ),
         );
       }),
     ),
@@ -161,7 +163,9 @@ export class UpdatePhoneEffects {
           .verifyOtpCode(otpCode, login.data.mfaToken ?? '', enroll.data.oobCode ?? '')
           .pipe(
             map(() => UpdatePhoneApiActions.updatePhoneOtpVerifySuccess()),
-            mapErrorTo(UpdatePhoneApiActions.updatePhoneOtpVerifyFailed),
+            mapErrorToAction((error) =>
+              UpdatePhoneApiActions.updatePhoneOtpVerifyFailed({ error: toMfaError(error) }),
+            ),
           );
       }),
     ),
@@ -200,10 +204,7 @@ export class UpdatePhoneEffects {
     return this.authenticators.getActiveAuthenticators(mfaToken).pipe(
       map((authenticators) => authenticators.find((each) => each.authenticator_type === 'oob')?.id),
       map((authenticatorId) => UpdatePhoneApiActions.loginForMfaAccessSuccess({ mfaToken, authenticatorId })),
-      catchError((error: unknown) => {
-        logger.error(UpdatePhoneApiActions.loginForMfaAccessFailed.type, error);
-        return of(failedLogin(common.error.actionFailed));
-      }),
+      mapErrorToAction(() => failedLogin(common.error.actionFailed)),
     );
   }
 
@@ -223,11 +224,3 @@ export class UpdatePhoneEffects {
 const goToStep = (step: string): Action => go({ path: ['/auth/update-phone', step] });
 
 const failedLogin = (error: string): Action => UpdatePhoneApiActions.loginForMfaAccessFailed({ error });
-
-/** For failures that tell what the identity service said. */
-const mapErrorTo = <T>(toFailure: Failure): OperatorFunction<T, T | Action> =>
-  catchError((thrown: unknown) => {
-    const failure = toFailure({ error: toMfaError(thrown) });
-    logger.error(failure.type, thrown);
-    return of(failure);
-  });
