@@ -2,36 +2,38 @@ import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type World, comeIn, test } from './world.ts';
 
-/** Somebody on the provider's page, whose document is about to be read. */
-async function openCheck(page: Page, world: World): Promise<void> {
-  const transactionCode = crypto.randomUUID();
-  const pxlTransaction = { status: 'UNVERIFIED', transactionCode } as const;
-  await comeIn(page, await world.newPerson('insured', { profile: { firstName: 'Luca', pxlTransaction } }));
+/** Starts the check, as something that needs it does; gives the provider's page, where the document is about to be read. */
+async function startCheck(page: Page, world: World): Promise<Page> {
+  await comeIn(page, await world.newPerson('insured', { profile: { firstName: 'Luca' } }));
   await expect(page).toHaveURL(/\/page\/home$/);
-  await page.goto(`${world.url}/partners/identity-check?tc=${transactionCode}&lang=de`);
+  await page.goto('/page/home?startAccessCheck=Profile.kyc');
+  const opened = page.waitForEvent('popup');
+  await page.locator('ion-modal').getByRole('button', { name: 'Starten' }).first().click();
+  return opened;
 }
 
-async function finish(page: Page): Promise<void> {
-  await page.locator('button.primary').click();
-  await page.locator('a.primary').click();
-  await expect(page).toHaveURL(/\/auth\/kyc-finished$/);
+/** The way back leads into the app, in the same window. */
+async function finish(provider: Page): Promise<void> {
+  await provider.locator('button.primary').click();
+  await provider.locator('a.primary').click();
+  await expect(provider).toHaveURL(/\/auth\/kyc-finished$/);
 }
 
 test('who is recognised goes on', async ({ page, world }) => {
-  await openCheck(page, world);
-  await finish(page);
-  await expect(page.getByText('Ihre Identität ist bestätigt.')).toBeVisible();
-  await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Weiter' }).click();
-  await expect(page).toHaveURL(/\/page\/home$/);
+  const provider = await startCheck(page, world);
+  await finish(provider);
+  await expect(provider.getByText('Ihre Identität ist bestätigt.')).toBeVisible();
+  await checkAccessibility(provider);
+  await provider.getByRole('button', { name: 'Weiter' }).click();
+  await expect(provider).toHaveURL(/\/page\/home$/);
 });
 
 test('who is not recognised sees why, and where to put it right', async ({ page, world }) => {
-  await openCheck(page, world);
-  await page.locator('[name=firstName]').fill('Lukas');
-  await finish(page);
-  await expect(page.getByText('Auf dem Ausweis steht Lukas, in Ihrem Profil Luca.')).toBeVisible();
-  await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Profil prüfen' }).click();
-  await expect(page).toHaveURL(/\/auth\/profile\/data$/);
+  const provider = await startCheck(page, world);
+  await provider.locator('[name=firstName]').fill('Lukas');
+  await finish(provider);
+  await expect(provider.getByText('Auf dem Ausweis steht Lukas, in Ihrem Profil Luca.')).toBeVisible();
+  await checkAccessibility(provider);
+  await provider.getByRole('button', { name: 'Profil prüfen' }).click();
+  await expect(provider).toHaveURL(/\/auth\/profile\/data$/);
 });
