@@ -119,7 +119,7 @@ async function longList(browser: Browser): Promise<[string, string][]> {
     return times;
   });
   await page.mouse.move(200, 500);
-  while ((await list.locator('vylo-list-item').count()) < 1000) await page.mouse.wheel(0, 300);
+  while ((await list.locator('vylo-list-item').count()) < 1000) await page.mouse.wheel(0, 150);
   const frames = await longFrames.jsonValue();
   const result: [string, string][] = [
     ['letter in a search among 4000 places', `${Math.round(median(await answers.jsonValue()))} ms`],

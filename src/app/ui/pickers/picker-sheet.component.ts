@@ -9,11 +9,11 @@ import {
   inject,
   input,
   linkedSignal,
-  model,
   viewChild,
 } from '@angular/core';
-import { type FormControl, ReactiveFormsModule } from '@angular/forms';
+import { ReactiveFormsModule } from '@angular/forms';
 import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
 import { IonTitle } from '@ionic/angular/ion-title';
@@ -23,18 +23,37 @@ import { BACK_BUTTON_PRIORITY } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { type Picker } from './picker';
 
-/** Slides over the page and holds a template: the list to choose from. */
+type ShownPicker = Pick<
+  Picker<object, unknown>,
+  | 'title'
+  | 'label'
+  | 'itemNotFoundText'
+  | 'focusAfterOpen'
+  | 'isOpen'
+  | 'searchControl'
+  | 'rows'
+  | 'hasMore'
+  | 'drawMore'
+>;
+
+/** Slides over the page with the list of a picker, which projects how it draws its rows. */
 @Component({
   selector: 'vylo-picker-sheet',
   imports: [
     IconComponent,
     IonButtons,
+    IonContent,
     IonHeader,
     IonModal,
     IonTitle,
     IonToolbar,
+    ListEndComponent,
     NgTemplateOutlet,
+    NoContentComponent,
     ReactiveFormsModule,
     SearchbarComponent,
   ],
@@ -46,27 +65,23 @@ export class PickerSheetComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly searchbar = viewChild(SearchbarComponent);
   protected readonly texts = injectTexts();
-  protected readonly content = contentChild.required(TemplateRef);
+  protected readonly rows = contentChild.required(TemplateRef);
 
-  readonly isOpen = model.required<boolean>();
-  readonly title = input<string>();
-  /** What screen readers call the sheet. */
-  readonly name = input<string>();
-  /** No search without it. */
-  readonly searchControl = input<FormControl<string | null>>();
-  readonly focusAfterOpen = input(true);
+  readonly picker = input.required<ShownPicker>();
+  readonly hasSearch = input(true);
 
   /** Until the sheet is out of sight. */
   protected readonly isDrawn = linkedSignal<boolean, boolean>({
-    source: this.isOpen,
+    source: () => this.picker().isOpen(),
     computation: (isOpen, previous) => isOpen || Boolean(previous?.value),
   });
 
   constructor() {
     const { backButton } = inject(Platform);
     effect((onCleanup) => {
-      if (!this.isOpen()) return;
-      const listening = backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => this.isOpen.set(false));
+      const { isOpen } = this.picker();
+      if (!isOpen()) return;
+      const listening = backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () => isOpen.set(false));
       onCleanup(() => listening.unsubscribe());
     });
   }
@@ -77,12 +92,12 @@ export class PickerSheetComponent {
   }
 
   protected close(): void {
-    this.isOpen.set(false);
+    this.picker().isOpen.set(false);
     // The kit has yet to put its element back where it came from.
     setTimeout(() => this.isDrawn.set(false));
   }
 
   protected focusSearch(): void {
-    if (this.focusAfterOpen()) this.searchbar()?.setFocus();
+    if (this.picker().focusAfterOpen()) this.searchbar()?.setFocus();
   }
 }

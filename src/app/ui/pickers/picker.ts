@@ -15,7 +15,9 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 
 /** What a phone shows beside its keyboard. */
-const ROWS_AT_A_TIME = 10;
+const FIRST_ROWS = 10;
+/** Few enough to be drawn between two frames. */
+const MORE_ROWS = 5;
 
 /**
  * What all pickers have in common, whether they take one item or several: the items, the search among them, and the
@@ -44,7 +46,7 @@ export abstract class Picker<T extends object, Value> {
 
   readonly isOpen = signal(false);
 
-  protected readonly searchControl = new FormControl('');
+  readonly searchControl = new FormControl('');
   private readonly searchText = toSignal(this.searchControl.valueChanges);
   private readonly normalizedNames = computed(() =>
     (this.items() ?? []).map((item) => normalizeForSearch(this.nameOf(item))),
@@ -71,11 +73,11 @@ export abstract class Picker<T extends object, Value> {
     source: this.prioritizedItems,
     computation: (_, previous) => {
       const drawn = Math.min(previous?.value ?? 0, previous?.source.length ?? 0);
-      return Math.max(ROWS_AT_A_TIME, Math.min(drawn, 2 * ROWS_AT_A_TIME));
+      return Math.max(FIRST_ROWS, Math.min(drawn, 2 * FIRST_ROWS));
     },
   });
-  protected readonly hasMore = computed(() => this.rowCount() < this.prioritizedItems().length);
-  protected readonly rows = computed(() => {
+  readonly hasMore = computed(() => this.rowCount() < this.prioritizedItems().length);
+  readonly rows = computed(() => {
     const items = this.prioritizedItems().slice(0, this.rowCount());
     const key = this.itemPriorityKey();
     const hasPriority = (item: T | undefined) => key !== undefined && item?.[key] === true;
@@ -106,7 +108,7 @@ export abstract class Picker<T extends object, Value> {
     return String(item?.[this.itemNameKey()] ?? '');
   }
 
-  protected drawMore(): void {
-    this.rowCount.update((count) => count + ROWS_AT_A_TIME);
+  drawMore(): void {
+    this.rowCount.update((count) => count + MORE_ROWS);
   }
 }

@@ -66,8 +66,8 @@ describe('pickers', () => {
   };
   const sheet = () => document.querySelector('ion-modal.show-modal');
   const rows = () =>
-    [...(sheet()?.querySelectorAll('vylo-list-item, vylo-checkbox, hr, vylo-no-content') ?? [])].map((row) =>
-      row.matches('hr') ? '---' : row.textContent.trim(),
+    [...(sheet()?.querySelectorAll('.row, vylo-checkbox, vylo-no-content') ?? [])].map(
+      (row) => (row.matches('.-apart') ? '— ' : '') + row.textContent.trim(),
     );
   const tap = (text: string) =>
     [...(sheet()?.querySelectorAll<HTMLElement>('button, vylo-checkbox') ?? [])]
@@ -80,7 +80,7 @@ describe('pickers', () => {
     const { one, told, fixture, field, open } = await setUp();
     expect(told).toEqual(['Augenheilkunde']);
     await open('Fach');
-    expect(rows()).toEqual(['Allgemeinmedizin', 'Kindermedizin', '---', 'Augenheilkunde', 'Gynäkologie']);
+    expect(rows()).toEqual(['Allgemeinmedizin', 'Kindermedizin', '— Augenheilkunde', 'Gynäkologie']);
 
     search('xy');
     await fixture.whenStable();
@@ -99,7 +99,7 @@ describe('pickers', () => {
     expect(told).toEqual(['Augenheilkunde', 'Gynäkologie']);
     expect(field('Fach')?.ariaLabel).toBe('Fach, Gynäkologie');
     await open('Fach');
-    expect(rows()).toHaveLength(5);
+    expect(rows()).toHaveLength(4);
   });
 
   it('are cleared without being opened, and only while they are enabled', async () => {

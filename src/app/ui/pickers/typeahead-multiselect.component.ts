@@ -8,14 +8,11 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
 import { FieldControl } from '@vylo/ui/fields/field-control';
-import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
-import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { Picker } from './picker';
 import { PickerFieldComponent } from './picker-field.component';
 import { PickerSheetComponent } from './picker-sheet.component';
@@ -27,10 +24,7 @@ import { PickerSheetComponent } from './picker-sheet.component';
     ButtonComponent,
     CheckboxComponent,
     ChipComponent,
-    IonContent,
     IonFooter,
-    ListEndComponent,
-    NoContentComponent,
     PickerFieldComponent,
     PickerSheetComponent,
   ],

@@ -1,9 +1,6 @@
 import { type AfterContentInit, ChangeDetectionStrategy, Component, model, output } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { FieldControl } from '@vylo/ui/fields/field-control';
-import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { Picker } from './picker';
 import { PickerFieldComponent } from './picker-field.component';
 import { PickerSheetComponent } from './picker-sheet.component';
@@ -11,14 +8,7 @@ import { PickerSheetComponent } from './picker-sheet.component';
 /** Takes one item from a list too long for radio buttons. What is projected stands above the list. */
 @Component({
   selector: 'vylo-typeahead',
-  imports: [
-    IonContent,
-    ListEndComponent,
-    ListItemComponent,
-    NoContentComponent,
-    PickerFieldComponent,
-    PickerSheetComponent,
-  ],
+  imports: [ListItemComponent, PickerFieldComponent, PickerSheetComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './typeahead.component.html',
   styleUrl: './picker-list.scss',
