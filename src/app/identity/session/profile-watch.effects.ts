@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
@@ -8,7 +9,7 @@ import { appReady, loadTranslation, resetApp } from '@vylo/core/store/core.actio
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
 import { selectInsuranceId, selectLanguage, selectProfile } from '@vylo/onboarding/public/profile.selectors';
-import { concatMap, filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, filter, first, map, switchMap } from 'rxjs/operators';
 
 /** Who has to know of a changed profile: the device, the push service, and whatever depends on insurer or language. */
 @Injectable()
@@ -55,6 +56,26 @@ export class ProfileWatchEffects {
     this.actions$.pipe(
       ofType(ProfileActions.languageUpdated),
       map(({ lang }) => loadTranslation({ lang })),
+    ),
+  );
+
+  /** The texts follow a choice at once, and go back when the backend does not take it. */
+  readonly restoreTranslation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.languageUpdated),
+      switchMap(() =>
+        this.actions$.pipe(
+          ofType(
+            ProfileActions.updateUserProfileFailed,
+            ProfileActions.updateRegisteredUserProfileSucceeded,
+            ProfileActions.updateLocalGuestUserProfile,
+          ),
+          first(),
+        ),
+      ),
+      ofType(ProfileActions.updateUserProfileFailed),
+      concatLatestFrom(() => this.store.select(selectLanguage).pipe(filter(Boolean))),
+      map(([, lang]) => loadTranslation({ lang })),
     ),
   );
 

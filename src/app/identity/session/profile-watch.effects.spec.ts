@@ -1,0 +1,21 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import { loadTranslation } from '@vylo/core/store/core.actions';
+import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { setUpApp } from '../../../testing/app';
+import { ProfileWatchEffects } from './profile-watch.effects';
+
+it('the texts return to the language of the profile when the backend does not take another', () => {
+  const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ProfileWatchEffects]))]);
+  const languages: string[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(loadTranslation))
+    .subscribe(({ lang }) => languages.push(lang));
+
+  store.dispatch(ProfileActions.updateUserProfileFailed());
+  store.dispatch(ProfileActions.languageUpdated({ lang: 'it' }));
+  store.dispatch(ProfileActions.updateUserProfileFailed());
+  store.dispatch(ProfileActions.updateUserProfileFailed());
+  expect(languages).toEqual(['it', 'de']);
+});
