@@ -23,7 +23,9 @@ import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component
       />
       <p>
         {{ texts().auth.messages.doYouHaveAccount }}
-        <button type="button" (click)="account.emit('login')">{{ texts().common.actions.login }}</button>
+        <button class="link" type="button" (click)="account.emit('login')">
+          {{ texts().common.actions.login }}
+        </button>
       </p>
       <ng-content />
     </ion-footer>
@@ -31,16 +33,11 @@ import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component
   styles: `
     vylo-legal-agreement {
       margin-bottom: var(--vylo-space-m);
+      text-align: start;
     }
 
-    p {
+    ion-footer {
       text-align: center;
-    }
-
-    button {
-      min-height: var(--vylo-target-size);
-      color: var(--vylo-color-primary);
-      text-decoration: underline;
     }
   `,
 })

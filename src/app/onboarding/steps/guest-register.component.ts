@@ -19,7 +19,7 @@ import { StepIntroComponent } from './step-intro.component';
       @let text = texts().vyloPlus.summary.legacyGuestRegistration;
       <p>
         {{ text.deleteData }}
-        <button type="button" (click)="reset()">{{ text.resetHere }}</button>
+        <button class="link" type="button" (click)="reset()">{{ text.resetHere }}</button>
       </p>
     </vylo-account-footer>
   `,
