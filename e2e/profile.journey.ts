@@ -1,13 +1,10 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
-import { type Person, logIn, test } from './world.ts';
+import { type Person, comeIn, test } from './world.ts';
 
 async function openProfileOf(person: Person, page: Page): Promise<void> {
-  await page.goto('/auth/login');
-  const opened = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Anmelden' }).click();
-  await logIn(await opened, person);
+  await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth');
 }
@@ -69,6 +66,15 @@ test('settings change with the backend or not at all, and a deleted account leav
   await expect(sharing).toBeChecked();
   await sharing.click();
   await expect(sharing).not.toBeChecked();
+
+  await shown(page).getByRole('button', { name: 'Ändern', exact: true }).first().click();
+  const newEmail = `new.${person.email}`;
+  await page.getByLabel('Neue E-Mail-Adresse').fill(newEmail);
+  await page.getByRole('button', { name: 'Bestätigen' }).click();
+  await expect(page.getByText('Wir haben einen Link an die neue Adresse geschickt.')).toBeVisible();
+  expect((await world.lastMessage(newEmail)).link).toBeTruthy();
+  await page.locator('ion-modal').getByRole('button', { name: 'Schliessen' }).click();
+  await expect(shown(page).getByText(newEmail)).toBeVisible();
 
   await shown(page).getByRole('button', { name: 'Deutsch' }).click();
   await checkAccessibility(page);

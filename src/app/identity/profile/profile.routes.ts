@@ -13,6 +13,11 @@ export const profileRoutes: Routes = [
     loadComponent: () => import('./data/profile-data-personal.page').then((m) => m.ProfileDataPersonalPage),
   },
   {
+    path: 'data/insurance',
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () => import('./data/profile-data-insurance.page').then((m) => m.ProfileDataInsurancePage),
+  },
+  {
     path: 'health-information',
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () =>

@@ -79,6 +79,7 @@ export class InsuranceDetailsFormComponent implements OnInit {
     insurerId.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((id) => this.showInsurer(id));
     this.insurer.valueChanges.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((insurer) => {
       insurerId.markAsTouched();
+      insurerId.markAsDirty();
       insurerId.setValue(insurer?.id ?? '');
     });
   }
@@ -86,6 +87,7 @@ export class InsuranceDetailsFormComponent implements OnInit {
   /** The user says that the card's insurer is the right one. */
   protected takeOver({ newInsurerId, insuranceCardNumber }: CardImportResult): void {
     this.form().markAllAsTouched();
+    this.form().markAsDirty();
     this.form().patchValue({ insurerId: newInsurerId, insuranceCardNumber });
   }
 
