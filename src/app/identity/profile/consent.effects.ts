@@ -4,6 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
@@ -21,6 +22,7 @@ export class ConsentEffects {
   private readonly store = inject(Store);
   private readonly profile = inject(ProfileService);
   private readonly insurance = inject(BasicInsuranceService);
+  private readonly notify = inject(NotifyService);
   private readonly ask = injectAsk();
   private readonly texts = injectTexts();
 
@@ -82,6 +84,7 @@ export class ConsentEffects {
           ignoreElements(),
           catchError((error: unknown) => {
             logger.error('Could not save the choice about data exchange', error);
+            void this.notify.notifyError(this.texts().common.error.actionFailed);
             return of(ProfileActions.dataManagementUpdated({ kuravo: !kuravo }));
           }),
         ),

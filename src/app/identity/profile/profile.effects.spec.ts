@@ -225,6 +225,7 @@ describe('consents', () => {
     expect(app.profile()?.dataManagement).toEqual({ kuravo: false });
     app.request('PATCH datamanagement').flush('', { status: 500, statusText: 'Broken' });
     expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });
 
   it('to the data exchange stay when the user thinks better of it', async () => {

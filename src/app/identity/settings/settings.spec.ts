@@ -1,15 +1,20 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { EffectsModule } from '@ngrx/effects';
 import { CONNECTION_CLAIM, Connection, type UserSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { type InsurerOption, insurerOptions } from '@vylo/onboarding/public/insurer-registry';
+import { selectInsuranceId } from '@vylo/onboarding/public/profile.selectors';
 import type { KycTransaction, UserProfile } from '@vylo/onboarding/public/user-profile';
+import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { ConsentEffects } from '../profile/consent.effects';
 import { DataManagementComponent } from './data-management.component';
 import { kycLook } from './kyc-look';
 import { LoginDataComponent } from './login-data.component';
+import { ProfileSettingsGuestComponent } from './profile-settings-guest.page';
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 const { verified, pending, notVerified } = TEXTS.auth.kyc.identity;
@@ -69,4 +74,31 @@ it.each([
   const text = (fixture.nativeElement as HTMLElement).textContent;
   expect(text.split(TEXTS.common.actions.change).length - 1).toBe(links);
   expect(text).toContain(TEXTS.auth.actions.changePassword);
+});
+
+describe('insurer of a guest', () => {
+  afterEach(() => vi.useRealTimers());
+
+  it('is the last one chosen, once the guest has decided or leaves', async () => {
+    const { store } = setUpApp([], { isPreviewMode: true });
+    const insurerId = store.selectSignal(selectInsuranceId);
+    const fixture = TestBed.createComponent(ProfileSettingsGuestComponent);
+    await fixture.whenStable();
+    const picker = fixture.debugElement.query(By.directive(TypeaheadComponent))
+      .componentInstance as TypeaheadComponent<InsurerOption>;
+    const [first, second, third] = insurerOptions as [InsurerOption, InsurerOption, InsurerOption];
+
+    vi.useFakeTimers();
+    picker.onSelectItem(first);
+    vi.advanceTimersByTime(1500);
+    picker.onSelectItem(second);
+    vi.advanceTimersByTime(1500);
+    expect(insurerId()).toBeUndefined();
+    vi.advanceTimersByTime(500);
+    expect(insurerId()).toBe(second.id);
+
+    picker.onSelectItem(third);
+    fixture.componentInstance.ionViewWillLeave();
+    expect(insurerId()).toBe(third.id);
+  });
 });
