@@ -108,8 +108,9 @@ const appTour = ({
   routerLink: linkURL,
 });
 
-/** Class of the colour scheme that a face has. */
-export const designOf = ({ color }: SpotlightSide): string => `-${color?.toLowerCase()}-design`;
+/** Classes of the colours that the server chose for a face, and for the icons on it. */
+export const designOf = ({ color }: SpotlightSide) => (color ? `-${color.toLowerCase()}-design` : '');
+export const iconColorOf = ({ iconColor }: SpotlightSide) => (iconColor ? `-${iconColor.toLowerCase()}` : '');
 
 export const getSelectedSpotlightSide = (
   { frontside, backside }: Spotlight,

@@ -16,7 +16,7 @@ import { CardFace, CardTrackingDirective } from '@vylo/ui/directives/card-tracki
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ContentSpotlightComponent } from './content-spotlight.component';
 import { ReminderSpotlightComponent } from './reminder-spotlight.component';
-import { type SideName, toSpotlightCard } from './spotlight-card';
+import { type SideName, iconColorOf, toSpotlightCard } from './spotlight-card';
 
 /** One face of a spotlight: a card that leads somewhere, and that the user may be rid of. */
 @Component({
@@ -33,6 +33,7 @@ export class SpotlightSideComponent implements CardFace {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly iconColorOf = iconColorOf;
 
   readonly spotlight = input.required<Spotlight>();
   readonly side = input.required<SideName>();

@@ -11,7 +11,7 @@ import { trackUiEvent, trackingLabelFromElement } from '@vylo/analytics/public/u
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight } from '@vylo/home/public/layout-config';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
-import { type SideName, getSelectedSpotlightSide } from './spotlight-card';
+import { type SideName, getSelectedSpotlightSide, iconColorOf } from './spotlight-card';
 import { SpotlightSideComponent } from './spotlight-side.component';
 import { StaticLoadingSpotlightComponent } from './static-loading-spotlight.component';
 
@@ -36,8 +36,8 @@ export class SpotlightWrapperComponent {
   protected readonly sides = computed((): SideName[] =>
     this.spotlight().backside ? ['front', 'back'] : ['front'],
   );
-  protected readonly iconColor = computed(
-    () => `-${getSelectedSpotlightSide(this.spotlight(), this.shownSide()).iconColor?.toLowerCase()}`,
+  protected readonly iconColor = computed(() =>
+    iconColorOf(getSelectedSpotlightSide(this.spotlight(), this.shownSide())),
   );
 
   protected flip(): void {

@@ -18,15 +18,18 @@ import { SosButtonComponent } from './sos-button.component';
       <div>
         <vylo-cobranding-logo />
         <vylo-sos-button />
-        @if (hasNews()) {
-          <a routerLink="/auth" [attr.aria-label]="texts().layout.common.profileWithNews">
-            <vylo-icon name="vylo-essential-profile-unread" size="xl" />
-          </a>
-        } @else {
-          <a routerLink="/auth" [attr.aria-label]="texts().layout.common.profile">
-            <vylo-icon name="vylo-essential-profile" size="xl" />
-          </a>
-        }
+        <a
+          routerLink="/auth"
+          [class.-unread]="hasNews()"
+          [attr.aria-label]="
+            hasNews() ? texts().layout.common.profileWithNews : texts().layout.common.profile
+          "
+        >
+          <vylo-icon
+            size="xl"
+            [name]="hasNews() ? 'vylo-essential-profile-unread' : 'vylo-essential-profile'"
+          />
+        </a>
       </div>
     </ion-toolbar>
   `,
@@ -49,6 +52,22 @@ import { SosButtonComponent } from './sos-button.component';
       height: var(--vylo-target-size);
       border-radius: 50%;
       color: var(--vylo-color-neutral-100);
+    }
+
+    .-unread {
+      position: relative;
+
+      &::after {
+        content: '';
+        position: absolute;
+        inset: 8px 8px auto auto;
+        width: 0.625rem;
+        height: 0.625rem;
+        border: 2px solid var(--vylo-color-neutral-20);
+        border-radius: 50%;
+        background: var(--vylo-color-danger);
+        box-sizing: content-box;
+      }
     }
   `,
 })
