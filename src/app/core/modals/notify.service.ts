@@ -7,6 +7,8 @@ import { ToastDuration } from './toast-duration';
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
   private readonly injector = inject(Injector);
+  /** Fetched after the first screen, but at once: messages have to show without a connection, too. */
+  private readonly kit = import('@ionic/angular/toast-controller');
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.STANDARD): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
@@ -21,7 +23,7 @@ export class NotifyService {
     options: { message: string; duration: ToastDuration; color: string },
   ): Promise<void> {
     try {
-      const { ToastController } = await import('@ionic/angular/toast-controller');
+      const { ToastController } = await this.kit;
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       await toast.present();
       trackUiEvent({
