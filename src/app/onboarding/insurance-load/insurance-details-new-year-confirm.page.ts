@@ -1,18 +1,20 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { Validators } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
-import { cleanFormValue } from '@vylo/core/forms/form-utils';
+import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
-import { selectBasicInsurance, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectBasicInsurance } from '@vylo/onboarding/public/profile.selectors';
 import { InsuranceDetailsFormComponent } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { startWith } from 'rxjs/operators';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
-import { fillFromProfile, injectDetailsForm } from './details-form';
+import { injectDetailsForm } from './details-form';
 import { SkipButtonComponent } from './skip-button.component';
 
 /** Once a year: is it still the same card? */
@@ -31,19 +33,19 @@ import { SkipButtonComponent } from './skip-button.component';
   template: `
     @let headings = texts().vyloPlus.eyeCatcher;
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-plus-header
           [title]="headings.COMPLETE_PROFILE.subtitle"
           [subtitle]="headings.LOAD_INSURANCE_DETAIL.subtitle"
         />
         <h2>{{ texts().common.user.basicInsurance }}</h2>
         <vylo-card><vylo-insurance-details-form [form]="form" /></vylo-card>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button
         [buttonText]="texts().common.actions.confirm"
-        [disabled]="isInvalid()"
+        [disabled]="isFormInvalid()"
         (buttonClick)="confirm()"
       />
       <vylo-skip-button />
@@ -56,26 +58,22 @@ export class InsuranceDetailsNewYearConfirmPage {
 
   protected readonly texts = injectTexts();
   protected readonly form = injectDetailsForm();
-  private readonly formStatus = toSignal(this.form.statusChanges, { initialValue: this.form.status });
-  protected readonly isInvalid = computed(() => this.formStatus() === 'INVALID');
+  protected readonly isFormInvalid = toSignal(formInvalidChanges(this.form), {
+    initialValue: this.form.invalid,
+  });
 
   constructor() {
     const { insuranceCardNumber, birthdate } = this.form.controls;
-    insuranceCardNumber.clearValidators();
-    birthdate.disable();
-    // Without a card there is nothing to look up by a birth date.
-    insuranceCardNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe((cardNumber) => {
-      if (!cardNumber) birthdate.disable();
-      else if (birthdate.disabled) birthdate.enable();
-    });
-    this.store
-      .select(selectProfile)
-      .pipe(takeUntilDestroyed())
-      .subscribe((profile) => fillFromProfile(this.form, profile));
+    insuranceCardNumber.removeValidators(Validators.required);
+    insuranceCardNumber.updateValueAndValidity();
+    insuranceCardNumber.valueChanges
+      .pipe(startWith(insuranceCardNumber.value), takeUntilDestroyed())
+      // Without a card there is nothing to look up by a birth date.
+      .subscribe((cardNumber) => (cardNumber ? birthdate.enable() : birthdate.disable()));
     inject(VyloPlusService).updateHeader({
       nextButton: {
         textFn: ({ common }) => common.actions.confirm,
-        disabled: this.isInvalid,
+        disabled: this.isFormInvalid,
         onClick: () => this.confirm(),
       },
     });

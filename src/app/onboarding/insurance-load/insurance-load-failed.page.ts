@@ -21,14 +21,14 @@ import { injectKeptUntilClosed } from './kept-until-closed';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-plus-header
           error
           [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
           [subtitle]="words().title"
         />
         <p>{{ words().body }}</p>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       @if (isSupported()) {

@@ -223,24 +223,26 @@ describe('way to the insurance details', () => {
     expect(ended).toEqual([{}]);
   });
 
-  it('asks once a year whether the card is the same, which it may not be', async () => {
-    const store = await open({}, { isOptional: true });
-    store.dispatch(
-      NewYearConfirmationActions.insurerSelectedSucceeded({
-        basicInsurance: user.basicInsurance ?? { insurerId: '8' },
-      }),
-    );
+  it('asks once a year whether the card is the same, which nobody needs to have', async () => {
+    const basicInsurance = { insurerId: '8' };
+    const store = await open({ basicInsurance }, { isOptional: true });
+    store.dispatch(NewYearConfirmationActions.insurerSelectedSucceeded({ basicInsurance }));
     await fixture.whenStable();
-    typeInto(fieldByLabel(page(), TEXTS.common.user.basicInsuranceCardNumber), '');
+    const cardNumber = fieldByLabel(page(), TEXTS.common.user.basicInsuranceCardNumber);
+    const birthdate = fieldByLabel(page(), TEXTS.common.user.birthdate);
+    expect([birthdate.disabled, button(confirm)?.disabled]).toEqual([true, false]);
+    typeInto(cardNumber, '00000 00055');
     await fixture.whenStable();
-    expect(fieldByLabel(page(), TEXTS.common.user.birthdate).disabled).toBe(true);
+    expect(birthdate.disabled).toBe(false);
+    typeInto(cardNumber, '');
+    await fixture.whenStable();
+    expect(birthdate.disabled).toBe(true);
+
     await tap(confirm);
     await answer('PATCH basic-insurance', 500);
     expect(button(skip)).toBeDefined();
     await tap(confirm);
-    expect(await answer('PATCH basic-insurance', { insurerId: '8', cardId: null })).toMatchObject({
-      cardId: null,
-    });
+    expect(await answer('PATCH basic-insurance', basicInsurance)).toMatchObject({ cardId: null });
     expect(ended).toEqual([{}]);
   });
 

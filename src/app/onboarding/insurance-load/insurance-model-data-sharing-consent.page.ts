@@ -30,7 +30,7 @@ import { injectKeptUntilClosed } from './kept-until-closed';
   template: `
     @let words = texts().auth.profile.dataSharing.consentPage;
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-plus-header
           [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
           [subtitle]="words.title"
@@ -40,7 +40,7 @@ import { injectKeptUntilClosed } from './kept-until-closed';
           [showCheckbox]="false"
           [text]="words.body | placeholder: { insurer: clusterName() }"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="texts().common.actions.accept" (buttonClick)="accept()" />

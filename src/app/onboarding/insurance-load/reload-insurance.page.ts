@@ -3,7 +3,7 @@ import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-i
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
-import { cleanFormValue } from '@vylo/core/forms/form-utils';
+import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { formatInsuranceCardNumber } from '@vylo/onboarding/public/insurance-card-number-rules';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
@@ -13,7 +13,6 @@ import {
   selectVavurLoadResultState,
 } from '@vylo/onboarding/public/insurance-model.store';
 import { getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
 import { VavurErrorCode } from '@vylo/onboarding/public/vavur';
 import { InsuranceDetailsFormComponent } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
@@ -23,7 +22,7 @@ import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
 import { filter, pairwise } from 'rxjs/operators';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
-import { fillFromProfile, injectDetailsForm } from './details-form';
+import { injectDetailsForm } from './details-form';
 import { injectKeptUntilClosed } from './kept-until-closed';
 import { SkipButtonComponent } from './skip-button.component';
 import { isDifferentError } from './vavur-errors';
@@ -54,11 +53,13 @@ export class ReloadInsurancePage {
 
   protected readonly texts = injectTexts();
   protected readonly form = injectDetailsForm();
-  private readonly formStatus = toSignal(this.form.statusChanges, { initialValue: this.form.status });
+  private readonly isFormInvalid = toSignal(formInvalidChanges(this.form), {
+    initialValue: this.form.invalid,
+  });
   protected readonly acceptTerms = signal(false);
   protected readonly loading = computed(() => this.loadState().loading);
   protected readonly isRetryDisabled = computed(
-    () => this.loading() || !this.acceptTerms() || this.formStatus() === 'INVALID',
+    () => this.loading() || !this.acceptTerms() || this.isFormInvalid(),
   );
 
   protected readonly isExpired = computed(() => this.errorCode() === VavurErrorCode.EXPIRED_CARD);
@@ -77,7 +78,6 @@ export class ReloadInsurancePage {
   protected readonly newCardNumber = computed(() => formatInsuranceCardNumber(this.newVavurInfo()?.cardId));
 
   constructor() {
-    fillFromProfile(this.form, this.store.selectSignal(selectProfile)());
     toObservable(this.errorCode)
       .pipe(
         pairwise(),

@@ -120,8 +120,8 @@ export class InsuranceCardNumberComponent {
   protected async paste(event: ClipboardEvent): Promise<void> {
     event.preventDefault();
     const pasted = event.clipboardData?.getData('text/plain').replace(/\s/g, '') ?? '';
-    if (pasted.length < SERIAL_LENGTH) this.change(this.text() + pasted);
-    else this.apply(await this.cards.importFromString(pasted, this.fophId()));
+    if (pasted && pasted.length < SERIAL_LENGTH) this.change(this.text() + pasted);
+    else if (pasted) this.apply(await this.cards.importFromString(pasted, this.fophId()));
   }
 
   private hold(text: string): void {

@@ -86,6 +86,7 @@ export class InsuranceDetailsFormComponent implements OnInit {
 
   /** The user says that the card's insurer is the right one. */
   protected takeOver({ newInsurerId, insuranceCardNumber }: CardImportResult): void {
+    // Touched fields are the user's own: a profile that arrives later leaves them alone.
     this.form().markAllAsTouched();
     this.form().markAsDirty();
     this.form().patchValue({ insurerId: newInsurerId, insuranceCardNumber });

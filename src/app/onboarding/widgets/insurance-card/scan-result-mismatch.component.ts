@@ -16,7 +16,7 @@ import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.co
   template: `
     @let words = texts().insuranceCard.scanning.mismatch;
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
           icon="vylo-admin-fail"
           bigTitle
@@ -26,7 +26,7 @@ import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.co
               | placeholder: { selectedName: selectedName(), scannedName: scannedName() }
           "
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button type="secondary" [buttonText]="scannedName()" (buttonClick)="choose(scannedInsurerId())" />

@@ -14,14 +14,14 @@ import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.co
   template: `
     @let words = texts().insuranceCard.scanning.notFound;
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
           icon="vylo-admin-fail"
           bigTitle
           [title]="words.title"
           [text]="words.description"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="texts().common.actions.retry" (buttonClick)="close({ retry: true })" />
