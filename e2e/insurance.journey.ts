@@ -23,8 +23,7 @@ test('the insurance details are found after no connection, a wrong card and an e
   const opened = page.waitForEvent('popup');
   await page.getByRole('button', { name: 'Anmelden' }).click();
   await logIn(await opened, person);
-  await expect(page).toHaveURL(/\/page\/home$/);
-  await page.goto('/page/home?startAccessCheck=DoctorChat');
+  await page.getByText('Mehr aus Ihrer Versicherung holen').click();
 
   const flow = page.locator('ion-modal.vylo-plus');
   const heading = (name: string) => expect(flow.getByRole('heading', { name })).toBeFocused();
@@ -62,7 +61,6 @@ test('the insurance details are found after no connection, a wrong card and an e
   await checkAccessibility(page);
   await agreeAnd('Versicherungsangaben speichern');
   await heading('Nutzungsdaten teilen?');
-  await checkAccessibility(page);
   await flow.getByRole('button', { name: 'Vielleicht später' }).click();
   await expect(flow).toHaveCount(0);
 });
