@@ -46,6 +46,8 @@ test('once a year a user confirms the insurer', async ({ page, world }) => {
   await page.getByRole('button', { name: 'Andere Krankenkasse' }).click();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
+  // The card may wait.
+  await page.getByRole('button', { name: 'Überspringen' }).click();
   await expect(dialogs(page)).toHaveCount(0);
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Guten Tag Eva' })).toBeVisible();

@@ -25,11 +25,15 @@ export interface StepIntroText {
     </ion-content>
   `,
   styles: `
+    p {
+      margin-bottom: var(--vylo-space-m);
+    }
+
     span {
       display: grid;
       place-items: center;
-      width: 8rem;
-      height: 8rem;
+      width: min(8rem, 15vh);
+      height: min(8rem, 15vh);
       margin: auto;
       border-radius: 50%;
       background: var(--vylo-color-primary-tint);
