@@ -90,4 +90,6 @@ test('settings change with the backend or not at all, and a deleted account leav
   for (const trace of ['Annabarbara', person.email, 'eyJ', 'refresh_token'])
     expect(left).not.toContain(trace);
   await expect(page.getByText('Annabarbara')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/auth\/profile\/overview$/);
 });

@@ -94,6 +94,15 @@ describe('session', () => {
     expect(overlay.hideSilently).toHaveBeenCalledOnce();
   });
 
+  it('makes no guest of somebody whose profile does not load', async () => {
+    const { store, seen, backend } = setUp();
+    store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
+    backend.expectOne(profiles).flush('', { status: 500, statusText: 'Internal Server Error' });
+    await vi.advanceTimersByTimeAsync(500);
+    expect(seen).toContain(failed);
+    expect(await TestBed.inject(StorageService).get(StorageKey.PREVIEW_MODE)).toBe(false);
+  });
+
   it('leaves no trace when somebody thinks better of logging in', async () => {
     identity.authenticate.mockReturnValueOnce(
       throwError(() => new Error(LoginErrorCode.NO_DEEPLINK_AFTER_CLOSE_ERROR)),

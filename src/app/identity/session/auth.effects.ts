@@ -108,10 +108,11 @@ export class AuthEffects {
     ),
   );
 
+  /** Also for who has a session, but whose profile did not load: the next start gets it. */
   readonly disablePreviewMode$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(SharedAuthActions.userAuthenticated),
+        ofType(SharedAuthActions.auth0LoginSucceeded),
         concatMap(() => this.storage.set(StorageKey.PREVIEW_MODE, false)),
       ),
     { dispatch: false },
