@@ -65,7 +65,7 @@ export async function openLoginPage(page: Page, button = 'Anmelden'): Promise<Pa
 }
 
 /** Opens the app and logs in. */
-export async function comeIn(page: Page, person: Person): Promise<void> {
+export async function comeIn(page: Page, person: Person, button?: string): Promise<void> {
   await page.goto('/auth/login');
-  await logIn(await openLoginPage(page), person);
+  await logIn(await openLoginPage(page, button), person);
 }

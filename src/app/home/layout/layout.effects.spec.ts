@@ -109,6 +109,19 @@ describe('layout', () => {
     expect(state().data).toEqual(sent);
   });
 
+  it('is there, too, when the app opens on another tab and the device holds none', async () => {
+    const { store, state, request } = setUp();
+    store.dispatch(LayoutActions.guidePageEntered());
+    (await request()).flush(sent);
+    expect(state()).toMatchObject({ data: sent, initialLoading: false });
+  });
+
+  it('is the built-in one on every tab for who has no insurer', () => {
+    const { store, state } = setUp({ insurerId: null });
+    store.dispatch(LayoutActions.doctorPageEntered());
+    expect(state()).toMatchObject({ data: { version: 'default' }, initialLoading: false });
+  });
+
   it('of a user who has left is dropped', async () => {
     const { store, state, kept, request } = setUp();
     store.dispatch(LayoutActions.homePageEntered());

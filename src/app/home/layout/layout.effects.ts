@@ -133,6 +133,23 @@ export class LayoutEffects {
     ),
   );
 
+  /** A link or a reload may open another tab first, and the device may hold no layout. */
+  readonly loadLayoutWithoutHome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        LayoutActions.guidePageEntered,
+        LayoutActions.doctorPageEntered,
+        LayoutActions.dossierPageEntered,
+      ),
+      filter(() => !this.held()),
+      map(() =>
+        this.hasInsurer()
+          ? LayoutActions.fetchLayoutForServiceRepo()
+          : LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout(this.texts()) }),
+      ),
+    ),
+  );
+
   /** The card stays away until the next layout, also when the server did not hear of it. */
   readonly hideSpotlight = createEffect(
     () =>

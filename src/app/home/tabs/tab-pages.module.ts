@@ -15,6 +15,7 @@ const servicesTab = (name: keyof typeof servicesTabs) => ({
 
 /** The tabs of this area, for the root, which knows all of them. */
 export const tabRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'home' },
   { path: 'home', loadComponent: () => import('../home/home.page').then((m) => m.HomePage) },
   servicesTab('guide'),
   servicesTab('doctors'),
