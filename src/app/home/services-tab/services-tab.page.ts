@@ -8,11 +8,16 @@ import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Store } from '@ngrx/store';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import type { FeatureCardConfig, RecentlyUsedItem } from '@vylo/home/public/layout-config';
-import { LayoutActions, selectFamilyCareCardDisplayed } from '@vylo/home/public/layout.store';
+import {
+  LayoutActions,
+  selectFamilyCareCardDisplayed,
+  selectInitialLoading,
+} from '@vylo/home/public/layout.store';
 import { selectFamilyCare, selectLanguage } from '@vylo/onboarding/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { resolveFeatureCard, resolveRecentlyUsedLink } from '../layout/layout-links';
 import { LayoutRefreshDirective } from '../widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
@@ -31,6 +36,7 @@ import type { ServicesTab } from './services-tabs';
     LayoutRefreshDirective,
     ListItemComponent,
     RouterLink,
+    SkeletonComponent,
     TabToolbarComponent,
     TileButtonComponent,
   ],
@@ -46,6 +52,7 @@ export class ServicesTabPage implements ViewWillEnter {
 
   protected readonly texts = injectTexts();
   protected readonly tab = inject(ActivatedRoute).snapshot.data['tab'] as ServicesTab;
+  protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
   protected readonly isFamilyCareSuggested = this.store.selectSignal(selectFamilyCareCardDisplayed);
 
   private readonly featureCards = this.store.selectSignal(this.tab.selectFeatureCards);

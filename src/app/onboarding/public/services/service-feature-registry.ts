@@ -81,12 +81,14 @@ const definitions = {
   Assistant: {
     layoutKey: 'NAVIGATOR',
     startUrl: '/assistant/start',
+    icon: 'vylo-feature-navigator',
     accessChecks: ACCOUNT_AND_INSURANCE,
     isActive: ({ basicInsurance }) => isVyloPartner(basicInsurance?.insurerId),
   },
   CorisalHealthCoach: {
     layoutKey: 'CORISAL_HEALTH_COACH',
     startUrl: '/resources/corisal-health-coach',
+    icon: 'vylo-feature-corisal-health-coach',
     isActive: isOstrel,
   },
   BloodDonation: {
