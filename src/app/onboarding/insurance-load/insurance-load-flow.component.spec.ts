@@ -149,6 +149,12 @@ describe('way to the insurance details', () => {
     });
   });
 
+  it('does not load with a stored number that no card can have', async () => {
+    await open({ basicInsurance: { insurerId: '8', cardId: `${CARD.slice(0, -1)}6` } });
+    await agree();
+    expect(button(loadInsuranceDetails)?.disabled).toBe(true);
+  });
+
   it.each<[VavurErrorCode, string, wayOn: string]>([
     ['NO_RESULT', INVALID_INPUT.title, reloadInsuranceDetails],
     ['INVALID_CARD', INVALID_INPUT.title, reloadInsuranceDetails],

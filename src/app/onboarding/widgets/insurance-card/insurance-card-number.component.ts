@@ -75,9 +75,11 @@ export class InsuranceCardNumberComponent {
   protected readonly prefix = computed(() => formatInsuranceCardNumber(this.start()));
   protected readonly text = signal('');
   protected readonly isScanOffered = signal(false);
-  protected readonly isWrong = computed(
-    () => this.field.isWrongAfterBlur() || (this.highlighted() && !this.field.status().isDirty),
-  );
+  protected readonly isWrong = computed(() => {
+    const { errors, isDirty } = this.field.status();
+    const isStoredWrong = this.text() !== '' && errors !== null;
+    return this.field.isWrongAfterBlur() || (!isDirty && (this.highlighted() || isStoredWrong));
+  });
 
   /** As the form holds it. */
   private cardNumber = '';

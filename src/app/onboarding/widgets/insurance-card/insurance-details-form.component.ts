@@ -3,6 +3,7 @@ import {
   Component,
   DestroyRef,
   type OnInit,
+  afterNextRender,
   booleanAttribute,
   inject,
   input,
@@ -72,6 +73,11 @@ export class InsuranceDetailsFormComponent implements OnInit {
   protected readonly insurers = insurerOptions;
   protected readonly insurer = new FormControl<InsurerOption | null>(null, Validators.required);
   protected readonly insurerId = signal('');
+
+  constructor() {
+    // The card field brings a rule of its own, and the form tells nobody when it takes that over.
+    afterNextRender(() => this.form().controls.insuranceCardNumber.updateValueAndValidity());
+  }
 
   ngOnInit(): void {
     const { insurerId } = this.form().controls;
