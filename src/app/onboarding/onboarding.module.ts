@@ -9,6 +9,7 @@ import { helloPageGuard } from './hello/hello-page.guard';
   imports: [
     EffectsModule.forFeature([GetStartedEffects]),
     RouterModule.forChild([
+      { path: '', pathMatch: 'full', redirectTo: 'hello' },
       {
         path: 'hello',
         canActivate: [helloPageGuard],
