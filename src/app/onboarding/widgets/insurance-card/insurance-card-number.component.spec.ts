@@ -59,6 +59,8 @@ describe('card number field', () => {
     expect(host.card.errors).toEqual({ insuranceCardNumberLength: { valid: false } });
     typeInto(field, '');
     expect(host.card.value).toBe('');
+    typeInto(field, '80756 00008');
+    expect([field.value, host.card.value]).toEqual(['', '']);
   });
 
   it('shows what the form holds, and forgets it with the insurer', async () => {

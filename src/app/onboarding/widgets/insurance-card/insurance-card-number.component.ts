@@ -98,7 +98,9 @@ export class InsuranceCardNumberComponent {
   }
 
   protected change(typed: string): void {
-    const text = formatInsuranceCardNumber(typed.replace(/\D/g, '').slice(0, SERIAL_LENGTH));
+    const digits = typed.replace(/\D/g, '').slice(0, SERIAL_LENGTH);
+    // Who copies the whole number from the card begins with what the field shows already.
+    const text = digits === this.start() ? '' : formatInsuranceCardNumber(digits);
     this.element().show(text);
     this.hold(text);
   }
