@@ -35,9 +35,8 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
   // The insurer goes along into the account.
   await expect(page.locator('vylo-confirm-email')).toBeVisible();
   await page.request.get((await world.lastMessage(email)).link ?? '');
+  await expect(page).toHaveURL(/\/page\/dossier\?upload=true$/);
   await expect(dialogs(page)).toHaveCount(0);
-  await service.click();
-  await expect(page.locator('vylo-vylo-plus-modal')).toHaveCount(0);
 });
 
 test('once a year a user confirms the insurer', async ({ page, world }) => {

@@ -6,12 +6,13 @@ import { logger } from '@vylo/core/logger/logger';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { AccessRequirementsService } from '@vylo/onboarding/public/services/access-requirements.service';
 import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
+import { UnlockedService } from '@vylo/onboarding/public/services/unlocked.service';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { filter, map, switchMap, tap } from 'rxjs/operators';
+import { distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs/operators';
 
 /**
  * Whoever leaves the upgrade flow for a login or an identity check comes back by a link
- * that names the service they wanted. What it still needs comes up again.
+ * that names the service they wanted. What it still needs comes up again, and then the service itself.
  */
 @Injectable()
 export class AccessCheckEffects {
@@ -20,6 +21,19 @@ export class AccessCheckEffects {
   private readonly requirements = inject(AccessRequirementsService);
   private readonly router = inject(Router);
   private readonly services = inject(ServiceRepoService);
+  private readonly unlocked = inject(UnlockedService);
+
+  /** Whoever has gone on to another page wants something else by now. */
+  readonly forgetUnlocked$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(routerNavigatedAction),
+        map(({ payload }) => payload.event.urlAfterRedirects.split('?')[0]),
+        distinctUntilChanged(),
+        tap(() => this.unlocked.service.set(undefined)),
+      ),
+    { dispatch: false },
+  );
 
   readonly openMissingSteps$ = createEffect(
     () =>
@@ -32,11 +46,9 @@ export class AccessCheckEffects {
         switchMap((service) => {
           const checks = this.services.getAccessChecks(service);
           const vyloPlusActions = this.requirements.resolveRequiredActions(checks, true);
-          return this.modals.openVyloPlusModal({
-            vyloPlusActions,
-            canDismiss: true,
-            serviceFeature: service,
-          });
+          return this.modals
+            .openVyloPlusModal({ vyloPlusActions, canDismiss: true, serviceFeature: service })
+            .pipe(tap(({ dismiss }) => !dismiss && this.unlocked.service.set(service)));
         }),
       ),
     { dispatch: false },

@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   ElementRef,
   computed,
   inject,
@@ -14,6 +15,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { type InsurerOption, insurerOptions } from '@vylo/onboarding/public/insurer-registry';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
 
 /** Shorter queries are not reported. */
 const MEANINGFUL_LENGTH = 3;
@@ -49,9 +51,12 @@ const MEANINGFUL_LENGTH = 3;
   `,
 })
 export class InsurerListComponent {
+  private readonly relay = inject(VyloPlusService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
   readonly selectItem = output<InsurerOption>();
+  /** The user wants the short choice again. */
+  readonly back = output();
 
   protected readonly texts = injectTexts();
   protected readonly query = signal('');
@@ -59,6 +64,14 @@ export class InsurerListComponent {
     const query = normalizeForSearch(this.query());
     return insurerOptions.filter(({ name }) => normalizeForSearch(name).includes(query));
   });
+
+  constructor() {
+    const { cancelButton } = this.relay.headerConfig();
+    this.relay.updateHeader({
+      cancelButton: { textFn: ({ common }) => common.actions.back, onClick: () => this.back.emit() },
+    });
+    inject(DestroyRef).onDestroy(() => this.relay.updateHeader({ cancelButton }));
+  }
 
   protected search(query: string): void {
     this.query.set(query);

@@ -2,12 +2,15 @@ import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { insurersByName } from '@vylo/onboarding/public/insurer-registry';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { InsurerListComponent } from './insurer-list.component';
 
 /** In the order in which they are offered. */
@@ -33,11 +36,21 @@ const PARTNERS = ['Tessan', 'Nubra', 'Duromel', 'Ostrel'].map((name) => ({
 })
 export class InsurerSelectComponent {
   private readonly content = viewChild.required(IonContent);
+  private readonly relay = inject(VyloPlusService);
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
   protected readonly partners = PARTNERS;
   protected readonly showInsurerSelection = signal(false);
+
+  constructor() {
+    // Who has an account after all finds it on the first page.
+    if (this.store.selectSignal(selectIsPreviewUser)()) {
+      this.relay.updateHeader({
+        cancelButton: { textFn: ({ common }) => common.actions.back, onClick: () => this.leave() },
+      });
+    }
+  }
 
   protected showAll(): void {
     this.showInsurerSelection.set(true);
@@ -48,5 +61,10 @@ export class InsurerSelectComponent {
 
   protected select(insurerId: string): void {
     this.store.dispatch(InsurerSelectActions.insurerSelected({ insurerId }));
+  }
+
+  private leave(): void {
+    this.relay.finishAction({ dismiss: true });
+    this.store.dispatch(goAsRoot({ path: ['/onboarding/hello'] }));
   }
 }

@@ -97,6 +97,24 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     expect(modal()).toBeNull();
   });
 
+  it('lets a guest go back, from the list and to the first page', async () => {
+    const { store } = setUp('guest');
+    const went = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(goAsRoot)).subscribe(went);
+    store.dispatch(LayoutActions.homePageEntered());
+    await shows(insuranceSelect.subtitle);
+    tap(insuranceSelect.other);
+    await vi.waitFor(() => expect(modal()?.querySelector('vylo-searchable-list')).not.toBeNull());
+    tap(common.actions.back);
+    await vi.waitFor(() => tap(insuranceSelect.other));
+    await vi.waitFor(() => expect(modal()?.querySelector('vylo-searchable-list')).not.toBeNull());
+    tap(common.actions.back);
+    await vi.waitFor(() => expect(modal()?.querySelector('vylo-searchable-list')).toBeNull());
+    tap(common.actions.back);
+    await isGone();
+    expect(went).toHaveBeenCalledExactlyOnceWith(goAsRoot({ path: ['/onboarding/hello'] }));
+  });
+
   it('sends to the login whom no choice could be kept for', () => {
     const { store } = setUp('nobody');
     const went = vi.fn();

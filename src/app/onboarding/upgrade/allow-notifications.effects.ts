@@ -45,7 +45,10 @@ export class AllowNotificationsEffects {
       this.actions$.pipe(
         ofType(AllowNotificationsActions.allowNotificationsEyeCatcherClicked),
         switchMap(() =>
-          this.modals.openVyloPlusModal({ vyloPlusActions: [VyloPlusActionType.ALLOW_NOTIFICATIONS] }),
+          this.modals.openVyloPlusModal({
+            vyloPlusActions: [VyloPlusActionType.ALLOW_NOTIFICATIONS],
+            canDismiss: true,
+          }),
         ),
       ),
     { dispatch: false },

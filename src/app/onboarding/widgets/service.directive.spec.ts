@@ -4,6 +4,7 @@ import { Router, RouterLink } from '@angular/router';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import type { ServiceName } from '@vylo/onboarding/public/services/service-feature-registry';
+import { UnlockedService } from '@vylo/onboarding/public/services/unlocked.service';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { Subject } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
@@ -61,6 +62,20 @@ describe('guarded element', () => {
     flow.next({ dismiss: true });
     expect(host.upload).not.toHaveBeenCalled();
     flow.next({});
+    expect(host.upload).toHaveBeenCalledOnce();
+  });
+
+  it('carries on for who comes back from a login and misses nothing any more, and only once', async () => {
+    const { fixture, host, switchOn } = await setUp();
+    switchOn();
+    await fixture.whenStable();
+    TestBed.inject(UnlockedService).service.set('Dossier.upload');
+    await fixture.whenStable();
+    expect(host.upload).not.toHaveBeenCalled();
+    for (const services of [['DOSSIER'], [], ['DOSSIER']]) {
+      switchOn(...services);
+      await fixture.whenStable();
+    }
     expect(host.upload).toHaveBeenCalledOnce();
   });
 

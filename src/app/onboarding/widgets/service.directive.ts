@@ -12,6 +12,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AccessRequirementsService } from '@vylo/onboarding/public/services/access-requirements.service';
 import type { ServiceName } from '@vylo/onboarding/public/services/service-feature-registry';
 import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
+import { UnlockedService } from '@vylo/onboarding/public/services/unlocked.service';
 import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { trackButtonClick } from '@vylo/ui/buttons/track-button-click';
 import { Subject } from 'rxjs';
@@ -36,6 +37,7 @@ export class ServiceDirective {
   private readonly services = inject(ServiceRepoService);
   private readonly modals = inject(VyloPlusModalService);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
+  private readonly unlocked = inject(UnlockedService);
   private readonly stopped = new Subject<{ service: ServiceName; missing: VyloPlusActionType[] }>();
 
   /** Without a service the element always shows, and nothing is checked. */
@@ -64,6 +66,13 @@ export class ServiceDirective {
         this.container.clear();
         if (isShown) this.render(guarded);
       });
+    });
+    effect(() => {
+      const carryOn = this.checksCompleted();
+      const service = this.guarded()?.service;
+      if (!carryOn || !service || !this.isShown() || this.unlocked.service() !== service) return;
+      this.unlocked.service.set(undefined);
+      untracked(carryOn);
     });
     this.stopped
       .pipe(
