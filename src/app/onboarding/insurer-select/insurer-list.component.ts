@@ -1,7 +1,6 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  DestroyRef,
   ElementRef,
   computed,
   inject,
@@ -68,9 +67,14 @@ export class InsurerListComponent {
   constructor() {
     const { cancelButton } = this.relay.headerConfig();
     this.relay.updateHeader({
-      cancelButton: { textFn: ({ common }) => common.actions.back, onClick: () => this.back.emit() },
+      cancelButton: {
+        textFn: ({ common }) => common.actions.back,
+        onClick: () => {
+          this.relay.updateHeader({ cancelButton });
+          this.back.emit();
+        },
+      },
     });
-    inject(DestroyRef).onDestroy(() => this.relay.updateHeader({ cancelButton }));
   }
 
   protected search(query: string): void {

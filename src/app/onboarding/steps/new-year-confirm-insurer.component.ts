@@ -55,9 +55,10 @@ export class NewYearConfirmInsurerComponent {
 
   constructor() {
     const actions$ = inject(Actions).pipe(takeUntilDestroyed());
-    actions$
-      .pipe(ofType(NewYearConfirmationActions.insurerSelectedSucceeded))
-      .subscribe(() => this.relay.finishAction());
+    actions$.pipe(ofType(NewYearConfirmationActions.insurerSelectedSucceeded)).subscribe(() => {
+      this.relay.updateHeader({ cancelButton: undefined });
+      this.relay.finishAction();
+    });
     // Nobody is held up by a question that cannot be answered now: home asks again.
     actions$
       .pipe(ofType(NewYearConfirmationActions.insurerSelectedFailed))
@@ -71,6 +72,13 @@ export class NewYearConfirmInsurerComponent {
       this.relay.finishAction({ dismiss: true });
     } else {
       this.isSaving.set(true);
+      // The answer may never come.
+      this.relay.updateHeader({
+        cancelButton: {
+          textFn: ({ common }) => common.actions.cancel,
+          onClick: () => this.relay.finishAction({ dismiss: true }),
+        },
+      });
       this.store.dispatch(NewYearConfirmationActions.insurerSelected({ insurerId }));
     }
   }

@@ -72,6 +72,10 @@ export class ChangeEmailComponent {
       this.emailChanged.emit(false);
       return;
     }
+    if (this.form.invalid) {
+      this.form.markAllAsTouched();
+      return;
+    }
     // First of all: until then the store holds how the last change ended.
     this.store.dispatch(ProfileActions.updateEmail({ email }));
     this.showServerError.set(true);

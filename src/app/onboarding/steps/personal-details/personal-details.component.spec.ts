@@ -6,7 +6,7 @@ import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { PersonalDetailsComponent } from './personal-details.component';
 
-it('starts with what is known, and goes on once the rest is there', async () => {
+it('starts with what is known, and goes on once the rest is saved', async () => {
   const relay = new VyloPlusService({ vyloPlusActions: [VyloPlusActionType.PERSONAL_DETAILS] });
   const finished = vi.fn();
   relay.actionFinished$.subscribe(finished);
@@ -37,6 +37,17 @@ it('starts with what is known, and goes on once the rest is there', async () => 
     birthdate: '1990-02-01',
     gender: 'f',
   } as const;
-  expect(dispatched).toHaveBeenCalledExactlyOnceWith(ProfileActions.userProfileUpdated({ userProfile }));
+  const originAction = ProfileActions.userProfileUpdated({ userProfile });
+  expect(dispatched).toHaveBeenCalledExactlyOnceWith(originAction);
+  store.dispatch(ProfileActions.updateUserProfileFailed());
+  expect(finished).not.toHaveBeenCalled();
+  next?.onClick();
+  expect(dispatched).toHaveBeenLastCalledWith(originAction);
+  store.dispatch(
+    ProfileActions.updateRegisteredUserProfileSucceeded({
+      userProfile: { ...userProfile, language: 'de', basicInsurance: null },
+      originAction,
+    }),
+  );
   expect(finished).toHaveBeenCalledExactlyOnceWith({});
 });

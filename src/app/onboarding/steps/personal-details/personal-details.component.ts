@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
@@ -16,6 +17,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { GenderComponent } from '@vylo/ui/choices/gender.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
+import { filter } from 'rxjs/operators';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { injectStepsToGo } from '../inject-steps-to-go';
 
@@ -51,6 +53,7 @@ export class PersonalDetailsComponent {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly isSaving = signal(false);
   protected readonly stepsToGo = injectStepsToGo(VyloPlusActionType.PERSONAL_DETAILS);
   protected readonly form = createForm(this.store.selectSignal(selectProfile)());
   protected readonly isFormInvalid = toSignal(formInvalidChanges(this.form), {
@@ -58,6 +61,15 @@ export class PersonalDetailsComponent {
   });
 
   constructor() {
+    const actions$ = inject(Actions).pipe(takeUntilDestroyed());
+    actions$
+      .pipe(
+        ofType(ProfileActions.updateRegisteredUserProfileSucceeded),
+        filter(({ originAction }) => originAction.type === ProfileActions.userProfileUpdated.type),
+      )
+      .subscribe(() => this.relay.finishAction());
+    // What was typed stays for another try.
+    actions$.pipe(ofType(ProfileActions.updateUserProfileFailed)).subscribe(() => this.isSaving.set(false));
     this.relay.updateHeader({
       nextButton: {
         textFn: ({ common }) => common.actions.continue,
@@ -68,9 +80,9 @@ export class PersonalDetailsComponent {
   }
 
   protected onSavePersonalData(): void {
-    if (this.form.invalid) return;
+    if (this.form.invalid || this.isSaving()) return;
+    this.isSaving.set(true);
     const userProfile = cleanFormValue(this.form.getRawValue());
     this.store.dispatch(ProfileActions.userProfileUpdated({ userProfile }));
-    this.relay.finishAction();
   }
 }
