@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, effect, inject } from '@angular/cor
 import { Store } from '@ngrx/store';
 import { selectPermissionGranted } from '@vylo/analytics/public/push-notification.store';
 import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -23,7 +24,9 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
       />
     </header>
     <p>{{ texts().common.modal.pushSettings.text }}</p>
-    <vylo-button [buttonText]="texts().common.actions.goSettings" (buttonClick)="openSettings()" />
+    @if (hasSettings) {
+      <vylo-button [buttonText]="texts().common.actions.goSettings" (buttonClick)="openSettings()" />
+    }
   `,
   styles: `
     :host {
@@ -51,6 +54,8 @@ export class PushNotificationSettingsComponent {
   private readonly isGranted = inject(Store).selectSignal(selectPermissionGranted);
 
   protected readonly texts = injectTexts();
+  /** A browser's settings cannot be opened from here. */
+  protected readonly hasSettings = inject(PLATFORM) !== 'web';
 
   constructor() {
     effect(() => {

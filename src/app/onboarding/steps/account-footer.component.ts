@@ -31,6 +31,12 @@ import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component
     </ion-footer>
   `,
   styles: `
+    /* Large text must not push the last buttons out of sight. */
+    ion-footer {
+      overflow-y: auto;
+      max-height: 65vh;
+    }
+
     vylo-legal-agreement {
       margin-bottom: var(--vylo-space-m);
       text-align: start;
