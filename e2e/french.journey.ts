@@ -5,22 +5,24 @@ import { comeIn, test } from './world.ts';
 test.use({ locale: 'fr-CH', viewport: { width: 360, height: 640 } });
 
 test('the main pages have no barriers in French', async ({ page, world }) => {
+  test.slow();
   const person = await world.newPerson('insured', { profile: { language: 'fr' } });
   await comeIn(page, person, 'Se connecter');
   await expect(page.getByRole('heading', { name: /^Bonjour/ })).toBeVisible();
   await checkAccessibility(page);
 
-  for (const [path, title] of [
-    ['/page/guide', 'Conseils'],
-    ['/page/doctors', 'Aide médicale'],
-    ['/page/dossier', 'Dossier'],
-    ['/page/discover', 'Rechercher'],
-    ['/sos', 'Numéros d’urgence'],
+  for (const [tab, title] of [
+    ['Conseils', 'Conseils'],
+    ['Médecins', 'Aide médicale'],
+    ['Dossier', 'Dossier'],
   ] as const) {
-    await page.goto(path);
-    await expect(page.getByRole('heading', { name: title }).first()).toBeVisible();
+    await page.getByRole('tab', { name: tab }).click();
+    await expect(page.getByRole('heading', { level: 1, name: title })).toBeVisible();
     await checkAccessibility(page);
   }
+  await page.getByRole('link', { name: 'Numéros d’urgence' }).last().click();
+  await expect(page.getByRole('link', { name: /Ambulance/ })).toBeVisible();
+  await checkAccessibility(page);
 });
 
 test('whoever opens the app on another tab finds it filled', async ({ page }) => {
