@@ -4,6 +4,7 @@ import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
 import { getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
@@ -22,6 +23,7 @@ export interface LayoutRequest {
 @Injectable({ providedIn: 'root' })
 export class LayoutConfigService {
   private readonly http = inject(HttpClient);
+  private readonly texts = injectTexts();
   private readonly address = `${environment.apiUrl}content/layout`;
 
   /** Never fails: the built-in layout takes the place of one that cannot be had. */
@@ -38,7 +40,7 @@ export class LayoutConfigService {
         map(buildLayoutConfig),
         catchError((error: unknown) => {
           logger.info('Layout can not be fetched or parsed. Apply default layout', error);
-          return of(defaultLayout());
+          return of(defaultLayout(this.texts()));
         }),
       );
   }

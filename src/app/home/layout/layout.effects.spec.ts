@@ -91,7 +91,7 @@ describe('layout', () => {
     for (const status of [500, 503, 404]) {
       (await request()).flush(null, { status, statusText: 'No' });
     }
-    expect(state().data).toEqual(defaultLayout());
+    expect(state().data).toEqual(defaultLayout(TEXTS));
     expect(await kept()).toEqual(sent);
     expect(log).toHaveBeenCalledOnce();
   });
@@ -104,7 +104,7 @@ describe('layout', () => {
     store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
     store.dispatch(LayoutActions.guidePageRefreshed());
     await vi.advanceTimersByTimeAsync(20);
-    expect(state()).toMatchObject({ data: defaultLayout(), loading: false });
+    expect(state()).toMatchObject({ data: defaultLayout(TEXTS), loading: false });
     running.flush(sent);
     expect(state().data).toEqual(sent);
   });

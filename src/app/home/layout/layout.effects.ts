@@ -171,7 +171,7 @@ export class LayoutEffects {
 
   /** Nothing new will come: whoever pulled a tab down must not wait for ever. */
   private layoutToEndRefresh(): LayoutConfig | null {
-    return this.isWaitedFor() ? (this.held() ?? defaultLayout()) : null;
+    return this.isWaitedFor() ? (this.held() ?? defaultLayout(this.texts())) : null;
   }
 
   private keepIfNew(layout: LayoutConfig): void {
