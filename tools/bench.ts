@@ -42,7 +42,11 @@ async function firstScreen(browser: Browser, user: 'new' | 'known'): Promise<[st
   let bytes = 0;
   for (let run = 0; run < RUNS; run++) {
     const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
-    if (user === 'known') await becomeKnown(await context.newPage());
+    if (user === 'known') {
+      const before = await context.newPage();
+      await becomeKnown(before);
+      await before.close();
+    }
     const page = await slowPage(context);
     bytes = 0;
     page.on('response', (response) => {
@@ -67,12 +71,15 @@ async function firstScreen(browser: Browser, user: 'new' | 'known'): Promise<[st
   ];
 }
 
+/** A guest who has chosen an insurer: home has everything to show. */
 async function becomeKnown(page: Page): Promise<void> {
   await page.goto(`${address}/?trackingGroup=80`);
   await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
-  await page.waitForURL('**/page/home');
+  await page.getByRole('button', { name: 'Andere Krankenkasse' }).click();
+  await page.getByRole('button', { name: 'Agrisano', exact: true }).click();
+  await page.locator('ion-modal ion-header').getByRole('button', { name: 'Überspringen' }).click();
+  await page.locator('ion-modal').waitFor({ state: 'detached' });
   await page.waitForLoadState('networkidle');
-  await page.close();
 }
 
 /** A picker over four thousand places: how long until a letter shows its effect, and whether its list scrolls smoothly. */
@@ -133,9 +140,7 @@ async function longList(browser: Browser): Promise<[string, string][]> {
 async function memory(browser: Browser): Promise<[string, string][]> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
   const page = await context.newPage();
-  await page.goto(`${address}/?trackingGroup=80`);
-  await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
-  await page.waitForURL('**/page/home');
+  await becomeKnown(page);
   const tabs = page.getByRole('tab');
   const session = await context.newCDPSession(page);
   const used = async (): Promise<number> => {
