@@ -1,0 +1,22 @@
+import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+test('what the app can do is found by a word, and help in an emergency by a tap', async ({ page, world }) => {
+  // The tab is there for some groups only.
+  await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
+  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await expect(page.getByRole('heading', { name: 'Das könnte Ihnen helfen' })).toBeVisible();
+  await checkAccessibility(page);
+
+  await page.getByPlaceholder('Suchen …').fill('fieber');
+  await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
+  await expect(page).toHaveURL(/\/symptomchecker/);
+  await page.goBack();
+  await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
+
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  await expect(page.getByRole('link', { name: /REGA/ })).toHaveAttribute('href', 'tel:1414');
+  await checkAccessibility(page);
+});
