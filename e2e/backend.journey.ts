@@ -1,5 +1,5 @@
 import { type APIRequestContext, expect } from '@playwright/test';
-import { VavurErrorCode } from '../src/app/onboarding/public/vavur.ts';
+import { VavurErrorCode } from '../src/app/profile/public/vavur.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type World, test } from './world.ts';
 

@@ -1,6 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import type { UserProfile } from '../src/app/onboarding/public/user-profile.ts';
+import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
 import type { CardName } from './backend/spotlights.ts';
 import { currentTerms } from './content/published.ts';
 

@@ -1,8 +1,8 @@
-import { getInsurer, isVyloPartner } from '../../src/app/onboarding/public/insurer-lookup.ts';
-import { insuranceModelsByCluster } from '../../src/app/onboarding/public/insurer-registry.ts';
-import { isGatekeeperModel } from '../../src/app/onboarding/public/insurance-product-rules.ts';
-import type { BasicInsurance, UserProfile } from '../../src/app/onboarding/public/user-profile.ts';
-import { type VavurErrorCode, type VavurLoadResult } from '../../src/app/onboarding/public/vavur.ts';
+import { getInsurer, isVyloPartner } from '../../src/app/profile/public/insurer-lookup.ts';
+import { insuranceModelsByCluster } from '../../src/app/profile/public/insurer-registry.ts';
+import { isGatekeeperModel } from '../../src/app/profile/public/insurance-product-rules.ts';
+import type { BasicInsurance, UserProfile } from '../../src/app/profile/public/user-profile.ts';
+import { type VavurErrorCode, type VavurLoadResult } from '../../src/app/profile/public/vavur.ts';
 
 /**
  * The registry of insurance cards. Cards of partner insurers end in the number of the insured person's model,

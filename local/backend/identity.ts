@@ -5,7 +5,7 @@ import type {
   DataManagement,
   Personalisation,
   UserProfile,
-} from '../../src/app/onboarding/public/user-profile.ts';
+} from '../../src/app/profile/public/user-profile.ts';
 import { type Account, addAccount, changeEmail, findAccount, removeAccount } from '../accounts.ts';
 import { sendConfirmationMail } from '../identity/mails.ts';
 import { isCommonPassword, isEmail } from '../identity/rules.ts';

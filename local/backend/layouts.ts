@@ -1,4 +1,4 @@
-import { type Insurer, insurersByName } from '../../src/app/onboarding/public/insurer-registry.ts';
+import { type Insurer, insurersByName } from '../../src/app/profile/public/insurer-registry.ts';
 import type { CardName } from './spotlights.ts';
 
 interface Layout {

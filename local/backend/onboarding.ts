@@ -1,6 +1,6 @@
 import { Hono } from 'hono';
-import { getInsurer } from '../../src/app/onboarding/public/insurer-lookup.ts';
-import type { BasicInsurance } from '../../src/app/onboarding/public/user-profile.ts';
+import { getInsurer } from '../../src/app/profile/public/insurer-lookup.ts';
+import type { BasicInsurance } from '../../src/app/profile/public/user-profile.ts';
 import type { Account } from '../accounts.ts';
 import { type Signed, refuse } from './backend.ts';
 import { lookUpCard } from './card-registry.ts';

@@ -1,7 +1,7 @@
 import { type Context, Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import { normalizeLanguage } from '../../src/app/core/texts/language.ts';
-import { getInsurer } from '../../src/app/onboarding/public/insurer-lookup.ts';
+import { getInsurer } from '../../src/app/profile/public/insurer-lookup.ts';
 import { type Account, type Connection, addAccount, findAccount } from '../accounts.ts';
 import {
   type FormView,

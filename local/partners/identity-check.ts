@@ -2,7 +2,7 @@ import { Hono } from 'hono';
 import { html } from 'hono/html';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import { type Language, normalizeLanguage } from '../../src/app/core/texts/language.ts';
-import type { KycTransaction } from '../../src/app/onboarding/public/user-profile.ts';
+import type { KycTransaction } from '../../src/app/profile/public/user-profile.ts';
 import { type Account, allAccounts } from '../accounts.ts';
 import { page } from '../page.ts';
 import { say } from '../texts.ts';

@@ -14,7 +14,7 @@ import { Store, StoreModule } from '@ngrx/store';
 import { SECURE_STORAGE, type SecureStorage } from '@vylo/core/storage/secure-storage';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { metaReducers, rootReducers } from '@vylo/root/root-store';
 import germanTexts from '../generated/assets/i18n/de_CH.json';
 

@@ -4,9 +4,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
 import { RedirectKey } from '@vylo/core/store/redirects';
-import { AccessRequirementsService } from '@vylo/onboarding/public/services/access-requirements.service';
-import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
-import { UnlockedService } from '@vylo/onboarding/public/services/unlocked.service';
+import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import { UnlockedService } from '@vylo/services/public/unlocked.service';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs/operators';
 

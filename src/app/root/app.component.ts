@@ -22,7 +22,7 @@ import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
 import { Auth0LoginService } from '@vylo/identity/public/auth0-login.service';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
 import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';

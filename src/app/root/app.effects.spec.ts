@@ -7,7 +7,7 @@ import * as CoreActions from '@vylo/core/store/core.actions';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { setUpApp } from '../../testing/app';
 import { AppEffects } from './app.effects';
 

@@ -20,7 +20,7 @@ import {
   selectIsPreviewUser,
   selectUserSession,
 } from '@vylo/identity/public/shared-auth.store';
-import { selectHasInsurer, selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectHasInsurer, selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, of } from 'rxjs';
 import { catchError, concatMap, filter, map, mergeMap, switchMap, take } from 'rxjs/operators';
 

@@ -1,8 +1,8 @@
 import { defaultLanguage, deviceLanguage, storedTrackingGroupId } from '@vylo/core/settings/app-utils';
 import { logger } from '@vylo/core/logger/logger';
 import { normalizeLanguage } from '@vylo/core/texts/language';
-import { isLegacyInsurerId, migrateLegacyInsurerId } from '@vylo/onboarding/public/insurer-lookup';
-import type { BasicInsurance, UserProfile } from '@vylo/onboarding/public/user-profile';
+import { isLegacyInsurerId, migrateLegacyInsurerId } from '@vylo/profile/public/insurer-lookup';
+import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 
 /** Earlier versions kept the insurance beside the other fields. */
 interface StoredUserData extends Partial<UserProfile> {

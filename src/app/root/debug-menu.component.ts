@@ -9,7 +9,7 @@ import { loadTranslation } from '@vylo/core/store/core.actions';
 import { LANGUAGES, type Language } from '@vylo/core/texts/language';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 
 /** Above every screen of a development build: other languages and other partners' themes at a tap. */

@@ -6,8 +6,8 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { CountryService } from '@vylo/core/places/country.service';
 import { loadTranslation } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { concatMap, filter, map, tap } from 'rxjs/operators';
 
 /** All that speaks follows the language of the profile, which may also change on another device. */

@@ -13,7 +13,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { openFeedbackFromHausmittel } from '@vylo/knowledge/public/home-remedy.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import {
   type AssessedSymptoms,

@@ -7,7 +7,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { firstValueFrom, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';

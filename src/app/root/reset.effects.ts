@@ -10,7 +10,7 @@ import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
 import { appInitializerFactory } from './app-initializer';

@@ -13,7 +13,7 @@ import {
   type InsuranceModelState,
   insuranceModelFeature,
 } from '@vylo/onboarding/public/insurance-model.store';
-import { type ProfileState, profileFeature } from '@vylo/onboarding/public/profile.store';
+import { type ProfileState, profileFeature } from '@vylo/profile/public/profile.store';
 import { startOverForAnotherUser } from './start-over';
 
 /** Slices that the first screen needs. Every other slice comes with its feature's module. */

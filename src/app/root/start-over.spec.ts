@@ -5,7 +5,7 @@ import { CONNECTION_CLAIM } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { setUpApp } from '../../testing/app';
 
 const noteWritten = createAction('[Notes] Written');

@@ -8,7 +8,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { loadTranslation, notifyError } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme, LayoutActions } from '@vylo/home/public/layout.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import frenchTexts from '../../generated/assets/i18n/fr_CH.json';
 import { TEXTS, setUpApp } from '../../testing/app';
 import { LanguageEffects } from './language.effects';

@@ -11,7 +11,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { isLanguage } from '@vylo/core/texts/language';
 import { TranslationService } from '@vylo/core/texts/translation.service';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { concatMap, filter, map, switchMap } from 'rxjs/operators';
 
 /** The texts of the chosen language, and the flags that the content service switches. */

@@ -6,7 +6,7 @@ import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { allStoresReady } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { selectHasInsurer, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectHasInsurer, selectProfile } from '@vylo/profile/public/profile.selectors';
 import { filter, tap } from 'rxjs/operators';
 
 /** Whom analytics and error reports speak of. */

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PushClientService } from '@vylo/core/device/push-client.service';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { setUpApp } from '../../../testing/app';
 import { AirshipService } from './airship.service';
 

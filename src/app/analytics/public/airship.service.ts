@@ -5,8 +5,8 @@ import { type PushPayload, PushClientService } from '@vylo/core/device/push-clie
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { Language } from '@vylo/core/texts/language';
-import { getInsuranceId, getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { getInsuranceId, getInsurerName } from '@vylo/profile/public/insurer-lookup';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { type Observable, defer, firstValueFrom } from 'rxjs';
 import { map, retry } from 'rxjs/operators';
 import { isForeign, mapNotification } from './push-notification';

@@ -10,9 +10,9 @@ import {
   selectIsLoggedIn,
   selectIsPreviewUser,
 } from '@vylo/identity/public/shared-auth.store';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
-import type { BasicInsurance, UserProfile } from '@vylo/onboarding/public/user-profile';
-import { logTrackingProblem } from './log-tracking-problem';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
+import { logTrackingProblem } from '@vylo/core/tracking/log-tracking-problem';
 import { pageBusinessObjects } from './page-business-objects';
 import { pageServiceNames } from './page-service-names';
 import { selectPushEnabled } from './push-notification.store';
@@ -24,7 +24,7 @@ import {
   type TrackingSchema,
   obfuscateTrackingValue,
   toTrackingLabel,
-} from './ui-event-tracking';
+} from '@vylo/core/tracking/ui-event-tracking';
 
 type BusinessObjects = readonly TrackingBusinessObject[];
 

@@ -5,7 +5,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { loadTranslation } from '@vylo/core/store/core.actions';
 import type { Language } from '@vylo/core/texts/language';
 import { selectDebugTheme, LayoutActions } from '@vylo/home/public/layout.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { BehaviorSubject } from 'rxjs';
 
 /** What developers change to look at the app: another language, another partner's theme. */

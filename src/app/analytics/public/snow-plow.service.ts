@@ -6,7 +6,7 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import type { SendEvent } from './snow-plow-tracker';
 import type { TrackingEventContext } from './tracking-event-context';
-import type { TrackingSchema } from './ui-event-tracking';
+import type { TrackingSchema } from '@vylo/core/tracking/ui-event-tracking';
 
 const COOKIE_NAME = 'mxq-sp';
 

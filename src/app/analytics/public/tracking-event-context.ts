@@ -1,4 +1,4 @@
-import type { TrackingBusinessObject } from './ui-event-tracking';
+import type { TrackingBusinessObject } from '@vylo/core/tracking/ui-event-tracking';
 
 /** Who, where and what: goes with every event. Absent fields are left out when it is sent. */
 export interface TrackingEventContext {

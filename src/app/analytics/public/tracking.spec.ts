@@ -11,7 +11,7 @@ import { RouterTrackingModule } from './router-tracking.module';
 import { SnowPlowService } from './snow-plow.service';
 import type { TrackingEventContext } from './tracking-event-context';
 import { trackingPageIds } from './tracking-page-ids';
-import { type TrackingSchema, trackUiEvent } from './ui-event-tracking';
+import { type TrackingSchema, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 
 @Component({ selector: 'vylo-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class Page {}

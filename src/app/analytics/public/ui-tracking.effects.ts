@@ -3,7 +3,7 @@ import { createEffect } from '@ngrx/effects';
 import { fromEvent } from 'rxjs';
 import { tap } from 'rxjs/operators';
 import { DataLibraryService } from './data-library.service';
-import { TRACKING_EVENT, type UiTrackingEvent } from './ui-event-tracking';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 
 /** Hears what components raise on the document, and every click on a link. */
 @Injectable()

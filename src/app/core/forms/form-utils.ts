@@ -26,4 +26,4 @@ export const formInvalidChanges = (form: AbstractControl): Observable<boolean> =
   );
 
 /** For text areas whose content analytics may see. */
-export { toTrackingLabel as labelFromText } from '@vylo/analytics/public/ui-event-tracking';
+export { toTrackingLabel as labelFromText } from '../tracking/ui-event-tracking';

@@ -1,6 +1,6 @@
 import { type AbstractControl, type ValidatorFn, Validators } from '@angular/forms';
 import { ageInYears, parseSwissDate } from '@vylo/core/dates/date-utils';
-import { isValidInsuranceCardNumber } from '@vylo/onboarding/public/insurance-card-number-rules';
+import { isValidInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
 import { isEmailAddress } from './email-syntax';
 
 const ADULT = 18;

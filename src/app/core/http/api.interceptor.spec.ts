@@ -8,7 +8,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { selectLocked } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { of, throwError } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { ApiInterceptor } from './api.interceptor';

@@ -20,7 +20,7 @@ import {
   selectIsLoggedIn,
   selectIsPreviewUser,
 } from '@vylo/identity/public/shared-auth.store';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 import { catchError, filter, first, pairwise, switchMap, takeUntil } from 'rxjs/operators';
 

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT, type UiTrackingEvent } from '../tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
 

@@ -1,5 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
 

@@ -2,7 +2,7 @@ import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import type { Auth0ClientState, GuestSession, RememberMe } from '@vylo/identity/public/session.types';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 
 /** What the app knew when it was last open, read before the first screen shows. */
 export interface CachedStartState {

@@ -2,7 +2,7 @@ import { getRouterSelectors } from '@ngrx/router-store';
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
 import type { Translations } from '@vylo/core/texts/translations';
-import { insurerOptions } from '@vylo/onboarding/public/insurer-registry';
+import { insurerOptions } from '@vylo/profile/public/insurer-registry';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import * as CoreActions from './core.actions';
 import { type RedirectEntry, RedirectKey } from './redirects';

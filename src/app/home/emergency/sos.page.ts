@@ -7,7 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { selectBasicInsurance } from '@vylo/onboarding/public/profile.selectors';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
 import { CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
 import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';

@@ -21,18 +21,18 @@ import {
   selectTeaserCardConfig,
 } from '@vylo/home/public/layout.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { selectHomeGreeting } from '@vylo/onboarding/public/profile.selectors';
-import type { ServiceName } from '@vylo/onboarding/public/services/service-feature-registry';
-import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
-import { ServiceDirective } from '@vylo/onboarding/widgets/service.directive';
+import { selectHomeGreeting } from '@vylo/profile/public/profile.selectors';
+import type { ServiceName } from '@vylo/services/public/service-feature-registry';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { resolveShortcut, resolveTeaser } from '../layout/layout-links';
-import { SpotlightSwiperComponent } from '../spotlights/spotlight-swiper.component';
-import { StaticLoadingSpotlightComponent } from '../spotlights/static-loading-spotlight.component';
+import { SpotlightSwiperComponent } from '../widgets/spotlights/spotlight-swiper.component';
+import { StaticLoadingSpotlightComponent } from '../widgets/spotlights/static-loading-spotlight.component';
 import { LayoutRefreshDirective } from '../widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 

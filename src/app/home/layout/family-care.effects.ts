@@ -4,8 +4,8 @@ import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectFamilyCarePristine } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectFamilyCarePristine } from '@vylo/profile/public/profile.selectors';
 import { filter, map } from 'rxjs/operators';
 
 /** The card that suggests family care, until the user has chosen. */

@@ -7,7 +7,7 @@ import type { Language } from '@vylo/core/texts/language';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
-import { getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
+import { getInsurerName } from '@vylo/profile/public/insurer-lookup';
 import { type Observable, of } from 'rxjs';
 import { catchError, map, retry } from 'rxjs/operators';
 import { buildLayoutConfig } from './build-layout-config';

@@ -1,9 +1,6 @@
 import type { Params } from '@angular/router';
 import { LayoutKey, type RecentlyUsedItem } from '@vylo/home/public/layout-config';
-import {
-  type ServiceName,
-  serviceFeatureRegistry,
-} from '@vylo/onboarding/public/services/service-feature-registry';
+import { type ServiceName, serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 
 /** Where something that the layout names leads to. */

@@ -13,7 +13,7 @@ import type { LayoutConfig } from '@vylo/home/public/layout-config';
 import { LayoutActions, selectLayoutState } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { LayoutEffects } from './layout.effects';
 

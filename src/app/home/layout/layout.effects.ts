@@ -13,8 +13,8 @@ import { LayoutActions, isSameLayout, selectData, selectLoading } from '@vylo/ho
 import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectHasInsurer, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectHasInsurer, selectProfile } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, merge } from 'rxjs';
 import {
   catchError,

@@ -11,13 +11,13 @@ import {
 import { selectExperiments } from '@vylo/core/store/core.store';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { getCobranding } from '@vylo/onboarding/public/insurer-lookup';
+import { getCobranding } from '@vylo/profile/public/insurer-lookup';
 import {
   selectHasVavurLoaded,
   selectInsuranceId,
   selectIsVavurLoadable,
   selectTrackingGroupId,
-} from '@vylo/onboarding/public/profile.selectors';
+} from '@vylo/profile/public/profile.selectors';
 import type { ExperimentDefinition } from './experiments';
 import {
   type FeatureCardConfig,

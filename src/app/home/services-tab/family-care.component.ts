@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { selectFamilyCarePristine } from '@vylo/onboarding/public/profile.selectors';
+import { selectFamilyCarePristine } from '@vylo/profile/public/profile.selectors';
 import { EducationComponent } from '@vylo/ui/cards/education.component';
 
 /** Suggests to mark what parents can use for their children, too. */

@@ -10,7 +10,7 @@ import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { RecentlyUsedItem } from '@vylo/home/public/layout-config';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { FamilyCareEffects } from '../layout/family-care.effects';
 import { RecentlyUsedEffects } from '../layout/recently-used.effects';

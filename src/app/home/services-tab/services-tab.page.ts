@@ -13,8 +13,8 @@ import {
   selectFamilyCareCardDisplayed,
   selectInitialLoading,
 } from '@vylo/home/public/layout.store';
-import { selectFamilyCare, selectLanguage } from '@vylo/onboarding/public/profile.selectors';
-import { ServiceRepoService } from '@vylo/onboarding/public/services/service-repo.service';
+import { selectFamilyCare, selectLanguage } from '@vylo/profile/public/profile.selectors';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';

@@ -10,7 +10,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectUnreadItems } from '@vylo/dossier/public/unread-items';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment, selectInitialLoading } from '@vylo/home/public/layout.store';
-import { selectNameInitials } from '@vylo/onboarding/public/profile.selectors';
+import { selectNameInitials } from '@vylo/profile/public/profile.selectors';
 import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { EyeCatcherBarComponent } from './eye-catcher-bar.component';

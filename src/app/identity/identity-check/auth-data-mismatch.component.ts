@@ -6,7 +6,7 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { appPaused } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import type { KycTransaction, UserProfile } from '@vylo/onboarding/public/user-profile';
+import type { KycTransaction, UserProfile } from '@vylo/profile/public/user-profile';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
 import { first } from 'rxjs/operators';

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { closeLoadingSpinnerOverlay, openLoadingSpinnerOverlay } from '@vylo/core/store/core.actions';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
-import type { KycTransaction } from '@vylo/onboarding/public/user-profile';
+import type { KycTransaction } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { KycFinishedComponent } from './kyc-finished.component';
 

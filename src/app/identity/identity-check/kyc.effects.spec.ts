@@ -14,8 +14,8 @@ import {
 } from '@vylo/core/store/core.actions';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { selectKycTransaction } from '@vylo/onboarding/public/profile.selectors';
-import type { KycTransaction } from '@vylo/onboarding/public/user-profile';
+import { selectKycTransaction } from '@vylo/profile/public/profile.selectors';
+import type { KycTransaction } from '@vylo/profile/public/user-profile';
 import { of } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { KycModule } from './kyc.module';

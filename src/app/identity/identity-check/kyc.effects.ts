@@ -18,7 +18,7 @@ import { RedirectKey } from '@vylo/core/store/redirects';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { selectKycStatus, selectLanguage, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectKycStatus, selectLanguage, selectProfile } from '@vylo/profile/public/profile.selectors';
 import { exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import type { MismatchAnswer } from './auth-data-mismatch.component';
 import { KycService } from './kyc.service';

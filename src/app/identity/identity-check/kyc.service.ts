@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@vylo/core/settings/environment';
-import type { KycTransaction } from '@vylo/onboarding/public/user-profile';
+import type { KycTransaction } from '@vylo/profile/public/user-profile';
 import type { Observable } from 'rxjs';
 
 @Injectable({ providedIn: 'root' })

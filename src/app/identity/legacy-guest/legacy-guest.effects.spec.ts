@@ -12,7 +12,7 @@ import { LegacyGuestActions, selectHasLegacyGuest } from '@vylo/identity/public/
 import { LegalActions, legalFeature } from '@vylo/identity/public/legal.store';
 import type { GuestSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { NEVER } from 'rxjs';
 import { setUpApp } from '../../../testing/app';

@@ -11,7 +11,7 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { LegacyGuestActions, selectGuestSession } from '@vylo/identity/public/legacy-guest.store';
 import { selectTermsOfUseVersion } from '@vylo/identity/public/legal.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { EMPTY, of } from 'rxjs';

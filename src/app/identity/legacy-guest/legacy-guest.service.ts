@@ -6,8 +6,8 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { Language } from '@vylo/core/texts/language';
 import type { GuestSession } from '@vylo/identity/public/session.types';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import type { Observable } from 'rxjs';
 import { first, map, switchMap } from 'rxjs/operators';
 

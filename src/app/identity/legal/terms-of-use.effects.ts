@@ -24,7 +24,7 @@ import {
 } from '@vylo/identity/public/legal.store';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { selectLanguage, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage, selectProfile } from '@vylo/profile/public/profile.selectors';
 import type { Observable } from 'rxjs';
 import { concatMap, exhaustMap, filter, map, switchMap, throttleTime } from 'rxjs/operators';
 import { isAcceptanceDue } from './terms-of-use.guard';

@@ -5,8 +5,8 @@ import { CmsLocale } from '@vylo/core/content/cms';
 import { ContentfulService } from '@vylo/core/content/contentful.service';
 import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
 import { selectTermsOfUseData } from '@vylo/identity/public/legal.store';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { of } from 'rxjs';
 import { catchError, first, map, switchMap, tap } from 'rxjs/operators';
 

@@ -1,6 +1,6 @@
 import { createAction, props } from '@ngrx/store';
 import type { RedirectRoute } from '@vylo/core/store/redirects';
-import type { KycTransaction } from '@vylo/onboarding/public/user-profile';
+import type { KycTransaction } from '@vylo/profile/public/user-profile';
 
 /** The identity check by the outside provider. */
 export const KycActions = {

@@ -7,7 +7,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { ProfileActions, createUpdateProfileAction } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions, createUpdateProfileAction } from '@vylo/profile/public/profile.actions';
 
 /** Which document a legal view shows. */
 export const LegalModalShowMode = {

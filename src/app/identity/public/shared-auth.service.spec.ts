@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { NEVER } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { Auth0LoginService } from './auth0-login.service';

@@ -4,7 +4,7 @@ import type { AuthorizationParams } from '@auth0/auth0-spa-js';
 import { Store, createSelector } from '@ngrx/store';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { environment } from '@vylo/core/settings/environment';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { type Observable, of, throwError } from 'rxjs';
 import { catchError, first, map, switchMap } from 'rxjs/operators';
 import { isTrue } from './auth-utils';

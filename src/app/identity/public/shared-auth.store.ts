@@ -9,7 +9,7 @@ import {
 } from '@ngrx/store';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { decodeJwt, toUserSession } from './auth-utils';
 import { LockScreenActions } from './lock-screen.store';
 import { LoginPageActions } from './login-page.actions';

@@ -26,9 +26,9 @@ import {
   selectIsPreviewMode,
   selectRememberMe,
 } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { EMPTY, type Observable, concat, defer, of } from 'rxjs';
 import {
   catchError,
@@ -42,7 +42,7 @@ import {
   throttleTime,
   timeout,
 } from 'rxjs/operators';
-import { UpdatePhoneApiActions } from '../update-phone/update-phone.actions';
+import { UpdatePhoneApiActions } from '../public/update-phone.actions';
 
 /** Milliseconds. */
 const DOUBLE_TAP = 500;

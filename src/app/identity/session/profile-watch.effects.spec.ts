@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { loadTranslation } from '@vylo/core/store/core.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { ProfileWatchEffects } from './profile-watch.effects';
 

@@ -7,8 +7,8 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { appReady, loadTranslation, resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectInsuranceId, selectLanguage, selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectInsuranceId, selectLanguage, selectProfile } from '@vylo/profile/public/profile.selectors';
 import { concatMap, filter, first, map, switchMap } from 'rxjs/operators';
 
 /** Who has to know of a changed profile: the device, the push service, and whatever depends on insurer or language. */

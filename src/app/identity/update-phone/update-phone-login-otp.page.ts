@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { AuthMfaFormComponent } from '../sms-code/auth-mfa-form.component';
-import { UpdatePhoneActions } from './update-phone.actions';
+import { UpdatePhoneActions } from '../public/update-phone.actions';
 
 /** The code goes to the current number as the page opens. */
 @Component({

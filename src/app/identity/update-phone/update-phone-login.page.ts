@@ -7,7 +7,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { UpdatePhoneActions } from './update-phone.actions';
+import { UpdatePhoneActions } from '../public/update-phone.actions';
 import { selectLogin } from './update-phone.store';
 
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { AuthMfaFormComponent } from '../sms-code/auth-mfa-form.component';
-import { UpdatePhoneActions } from './update-phone.actions';
+import { UpdatePhoneActions } from '../public/update-phone.actions';
 import { selectNewPhoneNumber } from './update-phone.store';
 
 @Component({

@@ -4,12 +4,12 @@ import { type AbstractControl, FormControl, ReactiveFormsModule, Validators } fr
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectPhoneNumber } from '@vylo/onboarding/public/profile.selectors';
+import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { DefaultValueOnFocusDirective } from '../sms-code/default-value-on-focus.directive';
-import { UpdatePhoneActions } from './update-phone.actions';
+import { UpdatePhoneActions } from '../public/update-phone.actions';
 import { selectEnroll } from './update-phone.store';
 
 @Component({

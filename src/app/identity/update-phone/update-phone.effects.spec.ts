@@ -7,7 +7,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
-import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
+import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { UpdatePhoneModule } from './update-phone.module';
 import { selectEnroll, selectLogin } from './update-phone.store';
 

@@ -8,14 +8,14 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import { selectMail } from '@vylo/onboarding/public/profile.selectors';
-import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { selectMail } from '@vylo/profile/public/profile.selectors';
+import { ProfileService } from '@vylo/profile/public/profile.service';
 import { type Observable, of } from 'rxjs';
 import { catchError, map, switchMap, tap } from 'rxjs/operators';
-import { LoginService } from '../account/login.service';
+import { LoginService } from '../public/login.service';
 import { AuthenticatorService } from './authenticator.service';
-import { type MfaError, toMfaError } from './mfa-error';
-import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
+import { type MfaError, toMfaError } from '../public/mfa-error';
+import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { selectUpdatePhoneState } from './update-phone.store';
 
 /** What the identity service says of a number that does not exist. */

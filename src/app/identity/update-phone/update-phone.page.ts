@@ -7,7 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
-import { UpdatePhoneActions } from './update-phone.actions';
+import { UpdatePhoneActions } from '../public/update-phone.actions';
 
 /** Holds the steps to another phone number. */
 @Component({

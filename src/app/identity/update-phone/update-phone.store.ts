@@ -6,7 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { UpdatePhoneActions, UpdatePhoneApiActions } from './update-phone.actions';
+import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 
 interface MfaLogin {
   /** Proves the password. */

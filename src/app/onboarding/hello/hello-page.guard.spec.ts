@@ -5,7 +5,7 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { appReady } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { helloPageGuard } from './hello-page.guard';
 

@@ -6,7 +6,7 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { selectAppReady } from '@vylo/core/store/core.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { selectHasInsurer } from '@vylo/onboarding/public/profile.selectors';
+import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 
 /** Only who is new here is welcomed. */
 export const helloPageGuard: CanActivateFn = async () => {

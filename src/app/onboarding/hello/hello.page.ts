@@ -7,7 +7,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment } from '@vylo/home/public/layout.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
-import { getInsurer } from '@vylo/onboarding/public/insurer-lookup';
+import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import { HelloPageActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';

@@ -3,9 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
-import type { InsuranceDetailsForm } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
+import type { InsuranceDetailsForm } from '@vylo/profile/widgets/insurance-card/insurance-details-form.component';
 
 /** What the card registry needs to find somebody, as far as the profile knows it. */
 export function injectDetailsForm(): InsuranceDetailsForm {

@@ -7,7 +7,7 @@ import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils'
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { selectVavurLoadResultState } from '@vylo/onboarding/public/insurance-model.store';
-import { InsuranceDetailsFormComponent } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
+import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';

@@ -8,7 +8,7 @@ import {
   selectVavurErrorCode,
   selectVavurLoadResultState,
 } from '@vylo/onboarding/public/insurance-model.store';
-import { VavurErrorCode } from '@vylo/onboarding/public/vavur';
+import { VavurErrorCode } from '@vylo/profile/public/vavur';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';

@@ -6,7 +6,7 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { selectVavurInsuranceData } from '@vylo/onboarding/public/insurance-model.store';
-import { getClusterName } from '@vylo/onboarding/public/insurer-lookup';
+import { getClusterName } from '@vylo/profile/public/insurer-lookup';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';

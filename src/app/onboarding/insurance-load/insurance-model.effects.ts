@@ -5,20 +5,20 @@ import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { selectPreviousError } from '@vylo/onboarding/public/insurance-model.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import {
   selectBasicInsurance,
   selectBirthdate,
   selectIsVyloPartner,
-} from '@vylo/onboarding/public/profile.selectors';
-import { ProfileService } from '@vylo/onboarding/public/profile.service';
-import { withoutOldDetails } from '@vylo/onboarding/public/replaced-insurance';
+} from '@vylo/profile/public/profile.selectors';
+import { ProfileService } from '@vylo/profile/public/profile.service';
+import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
-import type { BasicInsurance, UserProfile } from '@vylo/onboarding/public/user-profile';
-import { VavurErrorCode, type VavurLoadResult } from '@vylo/onboarding/public/vavur';
+import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
+import { VavurErrorCode, type VavurLoadResult } from '@vylo/profile/public/vavur';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { type Observable, of } from 'rxjs';
 import { concatMap, map, switchMap, tap } from 'rxjs/operators';

@@ -7,11 +7,11 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment } from '@vylo/home/public/layout.store';
-import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import { selectDataSharingConsent, selectHideGenericsInfo } from '@vylo/onboarding/public/profile.selectors';
-import { ProfileService } from '@vylo/onboarding/public/profile.service';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectDataSharingConsent, selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
+import { ProfileService } from '@vylo/profile/public/profile.service';
 import { filter, map, switchMap, tap } from 'rxjs/operators';
 
 /** Keeping the details that the card registry gave, and what follows from having them. */

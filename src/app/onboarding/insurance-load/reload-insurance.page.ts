@@ -5,16 +5,16 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { formatInsuranceCardNumber } from '@vylo/onboarding/public/insurance-card-number-rules';
+import { formatInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import {
   selectVavurErrorCode,
   selectVavurInsuranceData,
   selectVavurLoadResultState,
 } from '@vylo/onboarding/public/insurance-model.store';
-import { getInsurerName } from '@vylo/onboarding/public/insurer-lookup';
-import { VavurErrorCode } from '@vylo/onboarding/public/vavur';
-import { InsuranceDetailsFormComponent } from '@vylo/onboarding/widgets/insurance-card/insurance-details-form.component';
+import { getInsurerName } from '@vylo/profile/public/insurer-lookup';
+import { VavurErrorCode } from '@vylo/profile/public/vavur';
+import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';

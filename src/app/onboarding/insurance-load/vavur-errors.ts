@@ -1,4 +1,4 @@
-import { VavurErrorCode } from '@vylo/onboarding/public/vavur';
+import { VavurErrorCode } from '@vylo/profile/public/vavur';
 
 type ErrorCode = VavurErrorCode | null | undefined;
 

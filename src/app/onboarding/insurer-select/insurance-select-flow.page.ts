@@ -4,7 +4,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { selectInsurer } from '@vylo/onboarding/public/profile.selectors';
+import { selectInsurer } from '@vylo/profile/public/profile.selectors';
 import { first, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { UserRegisterComponent } from '../steps/user-register.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';

@@ -2,10 +2,7 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { LayoutKey } from '@vylo/home/public/layout-config';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
-import {
-  type ServiceFeature,
-  serviceFeatureRegistry,
-} from '@vylo/onboarding/public/services/service-feature-registry';
+import { type ServiceFeature, serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 import { UserIntentServiceType, VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 
 /** The pages of the insurer choice. */

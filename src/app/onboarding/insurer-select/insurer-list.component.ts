@@ -8,10 +8,10 @@ import {
   signal,
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
-import { toTrackingLabel, trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { type InsurerOption, insurerOptions } from '@vylo/onboarding/public/insurer-registry';
+import { type InsurerOption, insurerOptions } from '@vylo/profile/public/insurer-registry';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';

@@ -5,7 +5,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { insurersByName } from '@vylo/onboarding/public/insurer-registry';
+import { insurersByName } from '@vylo/profile/public/insurer-registry';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';

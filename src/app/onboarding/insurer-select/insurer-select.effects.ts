@@ -10,15 +10,15 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { LayoutActions, selectExperiment } from '@vylo/home/public/layout.store';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { BasicInsuranceService } from '@vylo/onboarding/public/basic-insurance.service';
+import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import {
   selectBasicInsurance,
   selectInsurer,
   selectProfile,
   selectTrackingGroupId,
-} from '@vylo/onboarding/public/profile.selectors';
-import { withoutOldDetails } from '@vylo/onboarding/public/replaced-insurance';
+} from '@vylo/profile/public/profile.selectors';
+import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { of } from 'rxjs';

@@ -7,8 +7,8 @@ import { goAsRoot } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { RecoFlowModule } from '../upgrade/reco-flow.module';
 

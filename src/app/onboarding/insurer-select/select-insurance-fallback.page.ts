@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { HelloPageActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { selectInsuranceId } from '@vylo/onboarding/public/profile.selectors';
+import { selectInsuranceId } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { first } from 'rxjs/operators';
 import { WaitingComponent } from './waiting.component';

@@ -1,6 +1,6 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { BasicInsurance } from './user-profile';
-import type { VavurErrorCode, VavurLoadResult } from './vavur';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
+import type { VavurErrorCode, VavurLoadResult } from '@vylo/profile/public/vavur';
 
 /** As the user entered them. */
 type InsuranceDetails = Pick<BasicInsurance, 'insurerId' | 'cardId'>;

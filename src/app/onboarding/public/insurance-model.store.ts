@@ -9,7 +9,7 @@ import {
 import { InsuranceModelActions } from './insurance-model.actions';
 import { NewYearConfirmationActions } from './insurer-select.actions';
 import { RecoFlowActions } from './reco-flow.actions';
-import type { VavurErrorCode, VavurLoadResult } from './vavur';
+import type { VavurErrorCode, VavurLoadResult } from '@vylo/profile/public/vavur';
 
 /** The pages of the way to the user's insurance details. */
 export const InsuranceLoadStep = {

@@ -1,6 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { UserIntentServiceType } from './upgrade-flow';
-import type { BasicInsurance } from './user-profile';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 
 /** Choosing an insurer, saying what the app is for, and what follows from it. */
 export const InsurerSelectActions = {

@@ -5,7 +5,11 @@ import {
   selectIsPreviewUser,
 } from '@vylo/identity/public/shared-auth.store';
 import { AllowNotificationsActions } from './allow-notifications.actions';
-import { selectHasInsurer, selectHasVavurLoaded, selectIsVyloPartner } from './profile.selectors';
+import {
+  selectHasInsurer,
+  selectHasVavurLoaded,
+  selectIsVyloPartner,
+} from '@vylo/profile/public/profile.selectors';
 import { EyeCatcherType } from './upgrade-flow';
 
 export interface RecoFlowState {

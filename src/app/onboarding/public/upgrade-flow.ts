@@ -23,6 +23,12 @@ export const VyloPlusActionType = {
 } as const;
 export type VyloPlusActionType = (typeof VyloPlusActionType)[keyof typeof VyloPlusActionType];
 
+/** What a step, or the whole flow, ends with. */
+export interface VyloPlusStepResult {
+  /** The flow ends here, whatever steps were to come. */
+  dismiss?: boolean;
+}
+
 /** The cards that invite the user to a step. */
 export const EyeCatcherType = {
   CONFIRM_EMAIL: 'CONFIRM_EMAIL',

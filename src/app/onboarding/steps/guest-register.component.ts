@@ -3,7 +3,7 @@ import { type Action, Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import type { LoginMode } from '@vylo/identity/public/session.types';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { AccountFooterComponent } from './account-footer.component';
 import { StepIntroComponent } from './step-intro.component';

@@ -4,7 +4,7 @@ import { Router, provideRouter } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { TEXTS, setUpApp } from '../../../testing/app';

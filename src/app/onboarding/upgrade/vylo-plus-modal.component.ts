@@ -14,15 +14,15 @@ import {
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
-import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { logger } from '@vylo/core/logger/logger';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
-import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { VyloPlusActionType, type VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
-import { type VyloPlusStepResult, VyloPlusService } from './vylo-plus.service';
+import { VyloPlusService } from './vylo-plus.service';
 
 export interface VyloPlusModalStep {
   action: VyloPlusActionType;

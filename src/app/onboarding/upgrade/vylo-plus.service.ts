@@ -1,6 +1,6 @@
 import { type Signal, signal } from '@angular/core';
 import type { Translations } from '@vylo/core/texts/translations';
-import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { Subject } from 'rxjs';
 
 /** The buttons at both ends of the modal's header. */
@@ -8,11 +8,6 @@ export interface VyloPlusHeaderConfig {
   nextButton?: { textFn: (texts: Translations) => string; disabled?: Signal<boolean>; onClick: () => void };
   /** Leaves the flow when it has no answer of its own. */
   cancelButton?: { textFn: (texts: Translations) => string; onClick?: () => void };
-}
-
-export interface VyloPlusStepResult {
-  /** The flow ends here, whatever steps were to come. */
-  dismiss?: boolean;
 }
 
 export interface VyloPlusStepContext {

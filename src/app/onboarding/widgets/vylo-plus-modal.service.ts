@@ -3,12 +3,11 @@ import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { EMPTY, type Observable, defer, of } from 'rxjs';
 import { catchError, map, switchMap, takeWhile } from 'rxjs/operators';
 import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
-import type { VyloPlusStepResult } from '../upgrade/vylo-plus.service';
 
 export interface VyloPlusModalOptions {
   /** The steps, in the order in which they are shown. */

@@ -12,7 +12,7 @@ import { isVersionLower, shouldShowUpdateModal } from '@vylo/core/settings/app-u
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
-import { selectLanguage } from '@vylo/onboarding/public/profile.selectors';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, defer } from 'rxjs';
 import { catchError, filter, map, switchMap } from 'rxjs/operators';
 

@@ -1,5 +1,5 @@
 import { createActionGroup, props } from '@ngrx/store';
-import type { ProfileChanges } from '@vylo/onboarding/public/profile.actions';
+import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
 
 export const SymptomcheckerActions = createActionGroup({
   source: 'Symptomchecker',

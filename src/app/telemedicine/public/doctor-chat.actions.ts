@@ -1,5 +1,5 @@
 import { createActionGroup, props } from '@ngrx/store';
-import type { InsuranceChanges } from '@vylo/onboarding/public/profile.actions';
+import type { InsuranceChanges } from '@vylo/profile/public/profile.actions';
 
 export const DoctorChatActions = createActionGroup({
   source: 'Doctor Chat',

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { TRACKING_EVENT } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { ButtonComponent } from './button.component';
 

@@ -8,7 +8,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { YouTubePlayer } from '@angular/youtube-player';
-import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 

@@ -8,7 +8,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { trackingLabelFromElement } from '@vylo/analytics/public/ui-event-tracking';
+import { trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackSelection } from './track-selection';

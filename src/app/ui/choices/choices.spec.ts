@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
-import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { fieldByLabel } from '../../../testing/fields';
 import { CheckboxComponent } from './checkbox.component';

@@ -7,7 +7,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { trackingLabelFromElement } from '@vylo/analytics/public/ui-event-tracking';
+import { trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { trackSelection } from './track-selection';
 
 /** An answer as a button. Who shows it says whether it is selected. */

@@ -7,7 +7,7 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { toTrackingLabel } from '@vylo/analytics/public/ui-event-tracking';
+import { toTrackingLabel } from '@vylo/core/tracking/ui-event-tracking';
 import { trackSelection } from './track-selection';
 
 let count = 0;

@@ -1,4 +1,4 @@
-import { trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 
 interface Selection {
   element: Element;

@@ -9,7 +9,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { setUpApp } from '../../../testing/app';
 import { CardFace, CardTrackingDirective } from './card-tracking.directive';

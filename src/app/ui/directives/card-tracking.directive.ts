@@ -4,7 +4,7 @@ import {
   toTrackingLabel,
   trackUiEvent,
   trackingLabelFromElement,
-} from '@vylo/analytics/public/ui-event-tracking';
+} from '@vylo/core/tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { SlideHost, SwiperSlideDirective } from './swiper-slide.directive';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { TRACKING_EVENT } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { InputComponent } from './input.component';

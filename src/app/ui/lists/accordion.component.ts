@@ -8,7 +8,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { toTrackingLabel, trackUiEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 
 let count = 0;

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, RouterLink } from '@angular/router';
-import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/analytics/public/ui-event-tracking';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { ListItemComponent } from './list-item.component';
 

@@ -10,7 +10,7 @@ import {
   type TrackingBusinessObject,
   toTrackingLabel,
   trackUiEvent,
-} from '@vylo/analytics/public/ui-event-tracking';
+} from '@vylo/core/tracking/ui-event-tracking';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 
 /**

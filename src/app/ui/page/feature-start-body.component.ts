@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectFamilyCare } from '@vylo/onboarding/public/profile.selectors';
-import { serviceFeatureRegistry } from '@vylo/onboarding/public/services/service-feature-registry';
+import { selectFamilyCare } from '@vylo/profile/public/profile.selectors';
+import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageHeaderComponent } from './page-header.component';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
-import { selectEmailsAccepted } from '@vylo/onboarding/public/profile.selectors';
+import { selectEmailsAccepted } from '@vylo/profile/public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { NotificationSettingsComponent } from './notification-settings.component';

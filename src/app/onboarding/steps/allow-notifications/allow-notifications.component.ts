@@ -5,7 +5,7 @@ import { selectShowPushPermission } from '@vylo/analytics/public/push-notificati
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { AllowNotificationsActions } from '@vylo/onboarding/public/allow-notifications.actions';
-import { selectEmailsAccepted } from '@vylo/onboarding/public/profile.selectors';
+import { selectEmailsAccepted } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';

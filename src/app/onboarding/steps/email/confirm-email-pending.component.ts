@@ -9,7 +9,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions, selectIsEmailVerified } from '@vylo/identity/public/shared-auth.store';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
-import { selectMail } from '@vylo/onboarding/public/profile.selectors';
+import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { NEVER, of } from 'rxjs';
 import { catchError, first, repeat } from 'rxjs/operators';
 import { StepIntroComponent } from '../step-intro.component';

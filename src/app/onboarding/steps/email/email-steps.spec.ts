@@ -5,7 +5,7 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import type { Action, Store } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import type { MockInstance } from 'vitest';
 import { TEXTS, setUpApp } from '../../../../testing/app';

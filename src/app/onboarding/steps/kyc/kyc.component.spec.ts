@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
-import { KycStatus } from '@vylo/onboarding/public/user-profile';
+import { KycStatus } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../../testing/app';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { KycComponent } from './kyc.component';

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ProfileActions } from '@vylo/onboarding/public/profile.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { TEXTS, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';

@@ -1,6 +1,6 @@
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { FormValidators } from '@vylo/core/forms/form-validators';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 
 /** What a pharmacist asks for. The values also name the controls, the texts and what the profile holds. */
 export const PreExistingCondition = {

@@ -1,6 +1,6 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { UserProfile } from '@vylo/onboarding/public/user-profile';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { type OtherDataForm, type UserHealthForm, joinConditions } from './health-form';

@@ -14,7 +14,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectProfile } from '@vylo/onboarding/public/profile.selectors';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { RadioGroupComponent, type RadioOption } from '@vylo/ui/choices/radio-group.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';

@@ -1,0 +1,121 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { ProfileActions } from './public/profile.actions';
+import { selectMail } from './public/profile.selectors';
+import { ProfileService } from './public/profile.service';
+import { of } from 'rxjs';
+import { catchError, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
+import { LoginService } from '@vylo/identity/public/login.service';
+import { injectAsk } from './ask';
+
+/** Another password for the account, or its end. */
+@Injectable()
+export class AccountEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly analytics = inject(SnowPlowService);
+  private readonly ask = injectAsk();
+  private readonly auth = inject(SharedAuthService);
+  private readonly login = inject(LoginService);
+  private readonly notify = inject(NotifyService);
+  private readonly profile = inject(ProfileService);
+  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+
+  readonly sendPasswordResetEmail$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.requestChangePassword, ProfileActions.changePasswordAuth0),
+      concatLatestFrom(() => this.store.select(selectMail)),
+      switchMap(([, email = '']) =>
+        this.login.changePassword(email).pipe(
+          map(() => ProfileActions.changePasswordSuccess()),
+          mapErrorToAction(() =>
+            ProfileActions.changePasswordFailed({ error: this.texts().common.error.actionFailed }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly openModalConfirmDeleteUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteAccountClicked),
+      exhaustMap(() => {
+        const { label: title, lead } = this.texts().auth.profile.deleteUser;
+        const { delete: confirm, cancel } = this.texts().common.actions;
+        return this.ask({ title, lead, confirm, cancel, danger: true });
+      }),
+      filter(Boolean),
+      map(() => ProfileActions.deleteUser()),
+    ),
+  );
+
+  readonly openModalConfirmResetApp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.resetAppClicked),
+      exhaustMap(() => {
+        const { label, lead } = this.texts().auth.profile.resetApp;
+        const { cancel } = this.texts().common.actions;
+        return this.ask({ title: label, lead, confirm: label, cancel, danger: true });
+      }),
+      filter(Boolean),
+      map(() => ProfileActions.deleteAnonymousUser()),
+    ),
+  );
+
+  readonly deleteUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteUser),
+      switchMap(() =>
+        this.profile.deleteAccount().pipe(
+          map(() => this.sayGoodbye()),
+          mapErrorToFailure(ProfileActions.deleteUserFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** A guest's data lies on the phone only. */
+  readonly deleteAnonymousUser$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteAnonymousUser),
+      map(() => this.sayGoodbye()),
+    ),
+  );
+
+  readonly deleteUserFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteUserFailed),
+      map(() => notifyError({ message: this.texts().auth.profile.error.deleteUserFailed })),
+    ),
+  );
+
+  readonly resetApp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteUserSuccess),
+      switchMap(() =>
+        this.auth.logout().pipe(
+          catchError((error: unknown) => {
+            logger.error('auth0 logout failed', error);
+            return of(undefined);
+          }),
+        ),
+      ),
+      map(() => resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } })),
+    ),
+  );
+
+  private sayGoodbye() {
+    void this.notify.notifySuccess(this.texts().auth.profile.deleteUser.deletedMessage);
+    this.analytics.optOutTracking();
+    return ProfileActions.deleteUserSuccess();
+  }
+}

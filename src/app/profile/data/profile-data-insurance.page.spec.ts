@@ -1,0 +1,78 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { EffectsModule } from '@ngrx/effects';
+import { ProfileActions } from '../public/profile.actions';
+import type { BasicInsurance, UserProfile } from '../public/user-profile';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { EMPTY } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { InsuranceDataEffects } from '../insurance-data.effects';
+import { ProfileDataInsurancePage } from './profile-data-insurance.page';
+
+const { save } = TEXTS.common.actions;
+const { loadInsuranceDetails, reloadInsuranceDetails, deleteInsuranceDetails } = TEXTS.auth.insuranceDetails;
+const tessan: BasicInsurance = { insurerId: '8', cardId: '80756000080000000055' };
+const birthdate = '1988-04-12';
+
+async function setUp(profile: Partial<UserProfile>) {
+  const { store } = setUpApp(
+    [
+      importProvidersFrom(EffectsModule.forFeature([InsuranceDataEffects])),
+      { provide: ModalHelperService, useValue: { openConfirmDiscardChanges: () => EMPTY } },
+    ],
+    { cachedUserData: { language: 'de', basicInsurance: null, ...profile } },
+  );
+  const fixture = TestBed.createComponent(ProfileDataInsurancePage);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const buttons = () =>
+    [...element.querySelectorAll('main vylo-button')].map((button) => button.textContent.trim());
+  return { store, fixture, element, page: fixture.componentInstance, buttons };
+}
+
+describe('insurance data', () => {
+  it.each<[string, Partial<UserProfile>, string[]]>([
+    ['nothing known', {}, [save]],
+    ['a partner, nothing loaded', { basicInsurance: tessan, birthdate }, [loadInsuranceDetails]],
+    [
+      'a partner, all loaded',
+      { basicInsurance: { ...tessan, modelId: '5' }, birthdate },
+      [reloadInsuranceDetails, deleteInsuranceDetails],
+    ],
+    ['another insurer', { basicInsurance: { ...tessan, insurerId: '1562' }, birthdate }, []],
+  ])('offers what fits: %s', async (_what, profile, expected) => {
+    expect((await setUp(profile)).buttons()).toEqual(expected);
+  });
+
+  it('keeps what is typed while the profile changes, and starts over with what is saved', async () => {
+    const loaded = { ...tessan, modelId: '5', customerId: '756' };
+    const { store, fixture, element, page, buttons } = await setUp({ basicInsurance: loaded, birthdate });
+    const field = () => fieldByLabel(element, TEXTS.common.user.birthdate);
+    typeInto(field(), '13.04.1988');
+    await fixture.whenStable();
+    expect(buttons()).toEqual([save]);
+    expect(page.vyloCanLeave()).toBe(EMPTY);
+
+    const personalisation = { familyCare: true };
+    store.dispatch(ProfileActions.personalisationUpdatedSucceeded({ personalisation, showToast: false }));
+    await fixture.whenStable();
+    expect(field().value).toBe('13.04.1988');
+
+    element.querySelector<HTMLButtonElement>(`[aria-label="${save}"]`)?.click();
+    const backend = TestBed.inject(HttpTestingController);
+    backend.expectOne({ method: 'PUT' }).flush({ birthdate: '1988-04-13' });
+    const request = backend.expectOne({ method: 'PATCH' });
+    expect(request.request.body).toMatchObject({
+      ...tessan,
+      modelId: null,
+      productId: null,
+      customerId: null,
+    });
+    request.flush({ ...tessan, modelId: null });
+    await fixture.whenStable();
+    expect(page.vyloCanLeave()).toBe(true);
+    expect(buttons()).toEqual([loadInsuranceDetails]);
+  });
+});

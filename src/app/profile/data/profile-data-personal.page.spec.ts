@@ -1,0 +1,75 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { EffectsModule } from '@ngrx/effects';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import type { UserProfile } from '../public/user-profile';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { EMPTY } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { ProfileEffects } from '../profile.effects';
+import { ProfileDataPersonalPage } from './profile-data-personal.page';
+
+const anna: Partial<UserProfile> = {
+  firstName: 'Anna',
+  lastName: 'Keller',
+  gender: 'f',
+  birthdate: '1990-01-05',
+  street: 'Seestrasse 1',
+};
+const labels = TEXTS.common.user;
+
+async function setUp(person: Partial<UserProfile>) {
+  const { store } = setUpApp(
+    [
+      importProvidersFrom(EffectsModule.forFeature([ProfileEffects])),
+      { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
+      { provide: ModalHelperService, useValue: { openConfirmDiscardChanges: () => EMPTY } },
+    ],
+    { cachedUserData: { language: 'de', basicInsurance: null, ...person } },
+  );
+  const auth0ClientState = { idTokenClaims: {}, user: null };
+  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  const fixture = TestBed.createComponent(ProfileDataPersonalPage);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const type = async (label: string, text: string) => {
+    typeInto(fieldByLabel(element, label), text);
+    await fixture.whenStable();
+  };
+  const save = element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
+  return { element, fixture, page: fixture.componentInstance, save, type };
+}
+
+describe('personal data', () => {
+  it('says from the start what is missing', async () => {
+    const { element, type } = await setUp({ firstName: 'Anna' });
+    const missing = () => element.querySelectorAll('vylo-missing-answer li').length;
+    expect(missing()).toBe(3);
+    await type(labels.lastName, 'K');
+    expect(missing()).toBe(2);
+  });
+
+  it('sends what has changed, and asks before unsaved changes are left', async () => {
+    const { fixture, page, save, type } = await setUp(anna);
+    const backend = TestBed.inject(HttpTestingController);
+    expect(page.vyloCanLeave()).toBe(true);
+    expect(save?.disabled).toBe(true);
+
+    await type(labels.lastName, ' Keller-Meier ');
+    await type(labels.address.street, '');
+    expect(page.vyloCanLeave()).toBe(EMPTY);
+    save?.click();
+    const refused = backend.expectOne({ method: 'PUT' });
+    expect(refused.request.body).toEqual({ lastName: 'Keller-Meier', street: null });
+    refused.flush(null, { status: 500, statusText: 'Broken' });
+    await fixture.whenStable();
+    expect(page.vyloCanLeave()).toBe(EMPTY);
+
+    save?.click();
+    backend.expectOne({ method: 'PUT' }).flush({ ...anna, language: 'de', lastName: 'Keller-Meier' });
+    expect(page.vyloCanLeave()).toBe(true);
+  });
+});

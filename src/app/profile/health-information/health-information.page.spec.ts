@@ -1,0 +1,67 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { EffectsModule } from '@ngrx/effects';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import type { UserProfile } from '../public/user-profile';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { EMPTY } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { ProfileEffects } from '../profile.effects';
+import { ProfileHealthInformationPage } from './health-information.page';
+
+const profile: UserProfile = {
+  language: 'de',
+  basicInsurance: null,
+  height: 170,
+  conditions: 'diabetes,other',
+};
+
+it('saves the answers, and keeps them when the backend does not take them', async () => {
+  const openConfirmDiscardChanges = vi.fn(() => EMPTY);
+  const { store } = setUpApp(
+    [
+      importProvidersFrom(EffectsModule.forFeature([ProfileEffects])),
+      { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
+      { provide: ModalHelperService, useValue: { openConfirmDiscardChanges } },
+    ],
+    { cachedUserData: profile },
+  );
+  const auth0ClientState = { idTokenClaims: {}, user: null };
+  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  const fixture = TestBed.createComponent(ProfileHealthInformationPage);
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const page = fixture.componentInstance;
+  const backend = TestBed.inject(HttpTestingController);
+  const save = () =>
+    element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
+
+  expect(page.vyloCanLeave()).toBe(true);
+  typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');
+  await fixture.whenStable();
+  expect(page.vyloCanLeave()).toBe(EMPTY);
+
+  save()?.click();
+  await fixture.whenStable();
+  expect(page.vyloCanLeave()).toBe(true);
+  const refused = backend.expectOne({ method: 'PUT' });
+  expect(refused.request.body).toEqual({
+    height: 170,
+    weight: 61.5,
+    conditions: 'diabetes,other',
+    allergicMedicaments: false,
+    takeMedicaments: false,
+  });
+  refused.flush(null, { status: 500, statusText: 'Broken' });
+  await fixture.whenStable();
+  expect(page.vyloCanLeave()).toBe(EMPTY);
+
+  save()?.click();
+  backend.expectOne({ method: 'PUT' }).flush({ ...profile, weight: 61.5 });
+  await fixture.whenStable();
+  expect(page.vyloCanLeave()).toBe(true);
+  expect(save()?.disabled).toBe(true);
+});

@@ -1,0 +1,53 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ProfileActions } from '../public/profile.actions';
+import { selectProfileRequestState } from '../public/profile.store';
+import type { UserProfile } from '../public/user-profile';
+import { type UserHealthForm, joinConditions } from '@vylo/pharmacy/widgets/questionnaire/health-form';
+import { HealthQuestionnaireComponent } from '@vylo/pharmacy/widgets/questionnaire/questionnaire.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import type { LeaveCheck } from '@vylo/ui/modals/unsaved-changes.guard';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { injectSaveResult } from '../save-result';
+
+/** What the user's health asks others to keep in mind, such as allergies. */
+@Component({
+  selector: 'vylo-profile-health-information',
+  imports: [ButtonComponent, HealthQuestionnaireComponent, IonContent, PageToolbarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './health-information.page.html',
+})
+export class ProfileHealthInformationPage implements LeaveCheck {
+  private readonly store = inject(Store);
+  private readonly questions = inject(ModalHelperService);
+
+  protected readonly texts = injectTexts();
+  protected readonly request = this.store.selectSignal(selectProfileRequestState);
+  protected readonly form = signal<UserHealthForm | undefined>(undefined);
+
+  constructor() {
+    // Nothing that was typed may get lost with a failed request.
+    injectSaveResult().subscribe((isSaved) => {
+      if (!isSaved) this.form()?.markAsDirty();
+    });
+  }
+
+  vyloCanLeave(): ReturnType<LeaveCheck['vyloCanLeave']> {
+    return this.form()?.dirty ? this.questions.openConfirmDiscardChanges() : true;
+  }
+
+  protected save(form: UserHealthForm): void {
+    this.store.dispatch(ProfileActions.userProfileUpdated({ userProfile: toHealthData(form) }));
+    form.markAsPristine();
+  }
+}
+
+/** The sex is not asked here: one that is not known stays as it is. */
+function toHealthData(form: UserHealthForm): Partial<UserProfile> {
+  const { height, weight, gender, allergicMedicaments, takeMedicaments } = form.getRawValue();
+  const conditions = joinConditions(form);
+  return { height, weight, conditions, allergicMedicaments, takeMedicaments, ...(gender && { gender }) };
+}

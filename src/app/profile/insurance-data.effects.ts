@@ -1,0 +1,115 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { BasicInsuranceService } from './public/basic-insurance.service';
+import { ProfileActions } from './public/profile.actions';
+import { selectBasicInsurance } from './public/profile.selectors';
+import { ProfileService } from './public/profile.service';
+import { withoutOldDetails } from './public/replaced-insurance';
+import type { UserProfile } from './public/user-profile';
+import { DoctorChatActions } from '@vylo/telemedicine/public/doctor-chat.actions';
+import { type Observable, of } from 'rxjs';
+import { concatMap, filter, map, switchMap, tap } from 'rxjs/operators';
+import { injectAsk } from './ask';
+
+type Birthdate = UserProfile['birthdate'];
+
+/** What the user enters about the basic insurance, and what was loaded about it. */
+@Injectable()
+export class InsuranceDataEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly profile = inject(ProfileService);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly notify = inject(NotifyService);
+  private readonly ask = injectAsk();
+  private readonly texts = injectTexts();
+
+  readonly saveInsuranceAndOrCardNumber$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ProfileActions.saveInsuranceAndCardNumberClicked,
+        DoctorChatActions.saveInsuranceCardNumberClicked,
+      ),
+      concatLatestFrom(() => this.store.select(selectBasicInsurance)),
+      switchMap(([{ basicInsurance: changes }, previousBasicInsurance]) =>
+        this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(
+          tap(() => this.notify.notifySuccess(this.texts().common.messages.dataWasSaved)),
+          map((basicInsurance) =>
+            ProfileActions.saveInsuranceAndCardNumberSucceeded({ basicInsurance, previousBasicInsurance }),
+          ),
+          mapErrorToFailure(ProfileActions.saveInsuranceAndCardNumberFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly $insuranceDetailsEntered = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.saveInsuranceDetailsAndBirthdateClicked),
+      concatLatestFrom(() => this.store.select(selectBasicInsurance)),
+      switchMap(([{ birthdate, basicInsurance: changes }, previousBasicInsurance]) =>
+        this.saveBirthdate(birthdate).pipe(
+          concatMap((savedBirthdate) =>
+            this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(
+              map((basicInsurance) =>
+                ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded({
+                  basicInsurance,
+                  previousBasicInsurance,
+                  birthdate: savedBirthdate,
+                }),
+              ),
+            ),
+          ),
+          mapErrorToFailure(ProfileActions.saveInsuranceDetailsAndBirthdateFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly showDeleteConfirmModal = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteInsuranceModelClicked),
+      switchMap(() => {
+        const { deleteInsuranceDetails, deleteInsuranceDetailsMessage } = this.texts().auth.insuranceDetails;
+        const { cancel, delete: confirm } = this.texts().common.actions;
+        return this.ask({
+          title: deleteInsuranceDetails,
+          lead: deleteInsuranceDetailsMessage,
+          confirm,
+          cancel,
+          danger: true,
+        });
+      }),
+      filter(Boolean),
+      map(() => ProfileActions.insuranceModelDeleted()),
+    ),
+  );
+
+  readonly insuranceModelDeleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.insuranceModelDeleted),
+      concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
+      filter(([, isPreview]) => !isPreview),
+      switchMap(() =>
+        this.insurance.delete().pipe(
+          tap(() => this.notify.notifySuccess(this.texts().auth.insuranceDetails.deleteSuccessMessage)),
+          map((basicInsurance) => ProfileActions.deleteInsuranceModelSucceeded({ basicInsurance })),
+          mapErrorToFailure(ProfileActions.deleteInsuranceModelFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** An empty date changes nothing. */
+  private saveBirthdate(birthdate: Birthdate): Observable<Birthdate> {
+    return birthdate
+      ? this.profile.updateProfileData({ birthdate }).pipe(map((saved) => saved.birthdate))
+      : of(birthdate);
+  }
+}

@@ -1,0 +1,249 @@
+import { HTTP_INTERCEPTORS } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
+import { ApiInterceptor } from '@vylo/core/http/api.interceptor';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { environment } from '@vylo/core/settings/environment';
+import { appReady, go, resetApp } from '@vylo/core/store/core.actions';
+import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions, createUpdateProfileAction } from './public/profile.actions';
+import { selectProfile } from './public/profile.selectors';
+import type { UserProfile } from './public/user-profile';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../testing/app';
+import { ProfileModule } from './profile.module';
+
+const known: UserProfile = {
+  language: 'de',
+  firstName: 'Anna',
+  basicInsurance: { insurerId: '8', dataSharingConsent: null },
+};
+const address = (path: string) => `${environment.apiUrl}profile/${path}`;
+
+const termsAccepted = createUpdateProfileAction('[Test] Terms Accepted', {
+  mapToProfile: ({ termsDate }: { termsDate: string; dataSharingConsent: boolean | null }) => ({
+    termsAcceptVersion: termsDate,
+  }),
+  updateSuccessAction: ProfileActions.updateProfileTermsVersionSucceeded,
+});
+
+function setUp(who: 'guest' | 'user' | 'nobody') {
+  const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
+  const ask = vi.fn(() => of(true));
+  const setProfileAttributes = vi.fn();
+  const { store } = setUpApp(
+    [
+      importProvidersFrom(ProfileModule),
+      { provide: NotifyService, useValue: notify },
+      { provide: AirshipService, useValue: { getAttributesFromProfile: vi.fn(), setProfileAttributes } },
+      { provide: ModalHelperService, useValue: { ask } },
+      { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
+      {
+        provide: SharedAuthService,
+        useValue: { getAccessTokenSilently: () => of({ access_token: 'token' }) },
+      },
+    ],
+    { isPreviewMode: who === 'guest', cachedUserData: known },
+  );
+  const idTokenClaims = who === 'user' ? { email: 'anna@vylo.example' } : null;
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
+  );
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  const backend = TestBed.inject(HttpTestingController);
+  return {
+    store,
+    seen,
+    notify,
+    ask,
+    setProfileAttributes,
+    backend,
+    profile: store.selectSignal(selectProfile),
+    /** The one open request, as "METHOD path", with its body. */
+    request: (what: string) => {
+      const [method, path = ''] = what.split(' ');
+      return backend.expectOne({ method, url: address(path) });
+    },
+  };
+}
+
+describe('profile at start and after a login', () => {
+  it('comes from the backend for a user only', () => {
+    const app = setUp('user');
+    app.store.dispatch(appReady());
+    app.request('GET profiles').flush({ ...known, firstName: 'Lea' });
+    expect(app.profile()?.firstName).toBe('Lea');
+  });
+
+  it.each(['guest', 'nobody'] as const)('is not asked for by %s', (who) => {
+    const app = setUp(who);
+    app.store.dispatch(appReady());
+    app.backend.verify();
+  });
+
+  it('keeps the known profile when the backend fails, and says so', () => {
+    const app = setUp('user');
+    app.store.dispatch(appReady());
+    app.request('GET profiles').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.profile()).toEqual(known);
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+  });
+
+  it('ends the login also when the backend refuses the fresh token', () => {
+    const app = setUp('nobody');
+    const response = { id_token: `.${btoa('{"email":"anna@vylo.example"}')}.`, access_token: 'token' };
+    app.store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));
+    app.request('GET profiles').flush('', { status: 401, statusText: 'Unauthorized' });
+    expect(app.seen).toContainEqual(ProfileActions.loadUserProfileAfterAuthenticationFailed());
+  });
+});
+
+describe('the push service', () => {
+  it.each([
+    ['guest', 1],
+    ['user', 1],
+    ['nobody', 0],
+  ] as const)('learns of each change for %s', (who, times) => {
+    const app = setUp(who);
+    app.setProfileAttributes.mockClear();
+    app.store.dispatch(ProfileActions.updateEmailSucceeded({ email: 'new@vylo.example' }));
+    expect(app.setProfileAttributes).toHaveBeenCalledTimes(times);
+  });
+});
+
+describe('changes to the profile', () => {
+  it('stay with a guest', () => {
+    const app = setUp('guest');
+    app.store.dispatch(ProfileActions.languageUpdated({ lang: 'fr' }));
+    app.store.dispatch(termsAccepted({ termsDate: '2026-01-01', dataSharingConsent: null }));
+    app.store.dispatch(InsurerSelectActions.insurerSelected({ insurerId: '32' }));
+    app.backend.verify();
+    expect(app.profile()).toMatchObject({
+      language: 'fr',
+      firstName: 'Anna',
+      termsAcceptVersion: '2026-01-01',
+      basicInsurance: { insurerId: '32', confirmed: expect.any(String) },
+    });
+  });
+
+  it('go to the backend one after another, and only the personal page leads on', () => {
+    const app = setUp('user');
+    app.store.dispatch(ProfileActions.languageUpdated({ lang: 'fr' }));
+    app.store.dispatch(ProfileActions.personalInformationUpdated({ userProfile: { firstName: 'Lea' } }));
+
+    const first = app.request('PUT profiles');
+    expect(first.request.body).toEqual({ language: 'fr' });
+    first.flush({ ...known, language: 'fr' });
+    expect(app.notify.notifySuccess).not.toHaveBeenCalled();
+
+    app.request('PUT profiles').flush({ ...known, language: 'fr', firstName: 'Lea' });
+    expect(app.profile()).toMatchObject({ language: 'fr', firstName: 'Lea' });
+    expect(app.notify.notifySuccess).toHaveBeenCalledWith(TEXTS.auth.personalDetails.saveSuccessMessage);
+    expect(app.seen).toContainEqual(go({ path: ['/auth/profile/data'] }));
+  });
+
+  it('are dropped with the session: neither a late answer nor a waiting change outlives it', () => {
+    const app = setUp('user');
+    app.store.dispatch(ProfileActions.userProfileUpdated({ userProfile: { city: 'Bern' } }));
+    app.store.dispatch(ProfileActions.userProfileUpdated({ userProfile: { city: 'Basel' } }));
+    const running = app.request('PUT profiles');
+    app.store.dispatch(SharedAuthActions.userSessionExpired());
+    app.store.dispatch(resetApp({ isFullReset: false }));
+    expect(running.cancelled).toBe(true);
+    app.backend.verify();
+    expect(app.profile()).toBeUndefined();
+  });
+
+  it('need an insurer when they come from the first page', () => {
+    const app = setUp('user');
+    app.store.dispatch(HelloPageActions.getStartedClicked({}));
+    app.backend.verify();
+  });
+});
+
+describe('insurance data', () => {
+  it('are saved after the birth date', () => {
+    const app = setUp('user');
+    const changes = { basicInsurance: { cardId: '80756000321234567899' }, birthdate: '1980-01-01' };
+    app.store.dispatch(ProfileActions.saveInsuranceDetailsAndBirthdateClicked(changes));
+    app.request('PUT profiles').flush({ ...known, birthdate: '1980-01-01' });
+    app.request('PATCH basic-insurance').flush({ insurerId: '8', ...changes.basicInsurance });
+    expect(app.profile()).toMatchObject(changes);
+  });
+
+  it('go without a birth date when none is given', () => {
+    const app = setUp('user');
+    app.store.dispatch(
+      ProfileActions.saveInsuranceDetailsAndBirthdateClicked({ basicInsurance: {}, birthdate: '' }),
+    );
+    app.request('PATCH basic-insurance').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+  });
+
+  it('are deleted when the user means it', async () => {
+    const app = setUp('user');
+    app.ask.mockReturnValueOnce(of(false));
+    app.store.dispatch(ProfileActions.deleteInsuranceModelClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalledTimes(1));
+    app.backend.verify();
+    app.store.dispatch(ProfileActions.deleteInsuranceModelClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalledTimes(2));
+    app.request('DELETE basic-insurance').flush({ insurerId: '8', modelId: null });
+    expect(app.profile()?.basicInsurance).toEqual({ insurerId: '8', modelId: null });
+  });
+
+  it('are not deleted for a guest', () => {
+    const app = setUp('guest');
+    app.store.dispatch(ProfileActions.insuranceModelDeleted());
+    app.backend.verify();
+  });
+});
+
+describe('consents', () => {
+  it('to data sharing are saved after the terms, when the user was asked', () => {
+    const app = setUp('user');
+    for (const dataSharingConsent of [null, true]) {
+      app.store.dispatch(termsAccepted({ termsDate: '2026-01-01', dataSharingConsent }));
+      app.request('PUT profiles').flush(known);
+    }
+    app.request('PATCH basic-insurance').flush({ insurerId: '8', dataSharingConsent: true });
+    expect(app.seen.at(-1)).toMatchObject({ dataSharingConsentChanged: true });
+    expect(app.profile()?.basicInsurance?.dataSharingConsent).toBe(true);
+  });
+
+  it('show at once for the data exchange, and go back when they were not taken', () => {
+    const app = setUp('user');
+    app.store.dispatch(ProfileActions.updateDataManagement({ kuravo: false }));
+    expect(app.profile()?.dataManagement).toEqual({ kuravo: false });
+    app.request('PATCH datamanagement').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+  });
+
+  it('to the data exchange stay when the user thinks better of it', async () => {
+    const app = setUp('user');
+    app.ask.mockReturnValueOnce(of(false));
+    app.store.dispatch(ProfileActions.deactivateDataExchangeClicked());
+    await vi.waitFor(() => expect(app.ask).toHaveBeenCalled());
+    app.backend.verify();
+    expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
+  });
+
+  it('stay as stored when saving fails', () => {
+    const app = setUp('user');
+    app.store.dispatch(
+      ProfileActions.updatePersonalisation({ personalisation: { familyCare: true }, showToast: false }),
+    );
+    app.request('PATCH personalisation').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.profile()?.personalisation).toBeUndefined();
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+  });
+});

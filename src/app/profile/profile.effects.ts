@@ -1,0 +1,190 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { type Action, Store, createSelector } from '@ngrx/store';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { appCacheLoaded, appReady, go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import {
+  SharedAuthActions,
+  selectIsLoggedIn,
+  selectIsPreviewUser,
+} from '@vylo/identity/public/shared-auth.store';
+import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions, type UpdateProfileAction } from './public/profile.actions';
+import { selectProfile } from './public/profile.selectors';
+import { ProfileService } from './public/profile.service';
+import type { UserProfile } from './public/user-profile';
+import { PreventionActions } from '@vylo/prevention/public/prevention.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
+import { EMPTY, type Observable, of } from 'rxjs';
+import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
+import { mapToPartialUserProfile } from './partial-profile';
+
+const selectOwner = createSelector(selectIsPreviewUser, selectIsLoggedIn, (isPreview, isLoggedIn) => {
+  if (isPreview) return 'guest';
+  return isLoggedIn ? 'user' : undefined;
+});
+
+const isProfileUpdate = (action: Action): action is UpdateProfileAction => 'mapToProfile' in action;
+
+/** Keeps the profile on the phone and the one at the backend the same. A guest's lives on the phone only. */
+@Injectable()
+export class ProfileEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly profile = inject(ProfileService);
+  private readonly notify = inject(NotifyService);
+  private readonly airship = inject(AirshipService);
+  private readonly analytics = inject(SnowPlowService);
+  private readonly texts = injectTexts();
+
+  readonly setUserProfileFromCache$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(appCacheLoaded),
+      map(({ cachedUserData }) => ProfileActions.profileFromCacheLoaded({ userProfile: cachedUserData })),
+    ),
+  );
+
+  readonly fetchUserProfileFromServer$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess),
+      switchMap(() => this.owner()),
+      filter((owner) => owner === 'user'),
+      switchMap(() =>
+        this.profile.getProfileData().pipe(
+          map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
+          mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** A login waits for this: `first` turns the silent end of a refused session into a failure. */
+  readonly fetchUserProfileAfterAuthentication$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SharedAuthActions.auth0LoginSucceeded),
+      switchMap(() =>
+        this.profile.getProfileData().pipe(
+          first(),
+          map((userProfile) => ProfileActions.loadUserProfileAfterAuthenticationSucceeded({ userProfile })),
+          mapErrorToFailure(ProfileActions.loadUserProfileAfterAuthenticationFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly syncProfileToTracking$ = createEffect(
+    () =>
+      this.store.select(selectProfile).pipe(
+        filter(Boolean),
+        concatLatestFrom(() => this.owner()),
+        filter(([, owner]) => Boolean(owner)),
+        tap(([profile]) => {
+          void this.airship.setProfileAttributes(this.airship.getAttributesFromProfile(profile));
+          logger.setUser(profile, this.analytics.getDomainUserId());
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  readonly detectProfileUpdatesFromAcrossTheApp = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ProfileActions.userProfileUpdated,
+        ProfileActions.personalInformationUpdated,
+        ProfileActions.languageUpdated,
+        MedicalDocumentActions.profilePropertiesUpdated,
+        SymptomcheckerActions.profilePropertiesUpdated,
+        PreventionActions.profilePropertiesUpdated,
+        HelloPageActions.getStartedClicked,
+      ),
+      filter(
+        (action) => action.type !== HelloPageActions.getStartedClicked.type || Boolean(action.insurerId),
+      ),
+      concatMap((originAction) =>
+        this.save(mapToPartialUserProfile(originAction), (userProfile) =>
+          ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }),
+        ),
+      ),
+    ),
+  );
+
+  /** Accepted terms, and whatever else is made with `createUpdateProfileAction`. */
+  readonly acceptTermsOfUse$ = createEffect(() =>
+    this.actions$.pipe(
+      filter(isProfileUpdate),
+      concatMap(({ props, mapToProfile, updateSuccessAction }) =>
+        this.save(mapToProfile(props), (userProfile) => updateSuccessAction({ userProfile, ...props })),
+      ),
+    ),
+  );
+
+  readonly updateInsuranceForPreview$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(InsurerSelectActions.insurerSelected),
+      concatMap((action) =>
+        this.owner().pipe(
+          filter((owner) => owner === 'guest'),
+          map(() =>
+            ProfileActions.updateLocalGuestUserProfile({ userProfile: mapToPartialUserProfile(action) }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly showProfileUpdatedToastAndRedirect$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.updateRegisteredUserProfileSucceeded),
+      filter(({ originAction }) => originAction.type === ProfileActions.personalInformationUpdated.type),
+      tap(() => this.notify.notifySuccess(this.texts().auth.personalDetails.saveSuccessMessage)),
+      map(() => go({ path: ['/auth/profile/data'] })),
+    ),
+  );
+
+  readonly notifyFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          ProfileActions.loadUserProfileFailed,
+          ProfileActions.updateUserProfileFailed,
+          ProfileActions.saveInsuranceAndCardNumberFailed,
+          ProfileActions.saveInsuranceDetailsAndBirthdateFailed,
+          ProfileActions.deleteInsuranceModelFailed,
+          ProfileActions.dataSharingConsentUpdateFailed,
+          ProfileActions.updatePersonalisationFailed,
+        ),
+        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+      ),
+    { dispatch: false },
+  );
+
+  private save(
+    changes: Partial<UserProfile>,
+    toSuccess: (userProfile: UserProfile) => Action,
+  ): Observable<Action> {
+    return this.owner().pipe(
+      switchMap((owner): Observable<Action> => {
+        if (owner === 'guest') {
+          return of(ProfileActions.updateLocalGuestUserProfile({ userProfile: changes }));
+        }
+        // What still waited when the session ended must not reach the next user's account.
+        if (!owner) return EMPTY;
+        return this.profile
+          .updateProfileData(changes)
+          .pipe(map(toSuccess), mapErrorToFailure(ProfileActions.updateUserProfileFailed));
+      }),
+    );
+  }
+
+  private owner(): Observable<'guest' | 'user' | undefined> {
+    return this.store.select(selectOwner).pipe(first());
+  }
+}

@@ -1,0 +1,45 @@
+import type { Routes } from '@angular/router';
+import { UnsavedChangesGuard } from '@vylo/ui/modals/unsaved-changes.guard';
+import { accountGuard } from '@vylo/identity/public/account.guard';
+
+export const profileRoutes: Routes = [
+  {
+    path: 'overview',
+    loadComponent: () => import('./overview/profile-overview.page').then((m) => m.ProfileOverviewPage),
+  },
+  {
+    path: 'data',
+    canActivate: [accountGuard],
+    loadComponent: () => import('./data/profile-data.page').then((m) => m.ProfileDataPage),
+  },
+  {
+    path: 'data/personal',
+    canActivate: [accountGuard],
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () => import('./data/profile-data-personal.page').then((m) => m.ProfileDataPersonalPage),
+  },
+  {
+    path: 'data/insurance',
+    canActivate: [accountGuard],
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () => import('./data/profile-data-insurance.page').then((m) => m.ProfileDataInsurancePage),
+  },
+  {
+    path: 'health-information',
+    canActivate: [accountGuard],
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () =>
+      import('./health-information/health-information.page').then((m) => m.ProfileHealthInformationPage),
+  },
+  {
+    path: 'settings',
+    canActivate: [accountGuard],
+    loadComponent: () => import('./settings/profile-settings.page').then((m) => m.ProfileSettingsComponent),
+  },
+  {
+    path: 'settings-guest',
+    loadComponent: () =>
+      import('./settings/profile-settings-guest.page').then((m) => m.ProfileSettingsGuestComponent),
+  },
+  { path: 'legal', loadComponent: () => import('./help/auth-legal.page').then((m) => m.AuthLegalPage) },
+];

@@ -1,0 +1,217 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import type { GeneralContent } from '@vylo/core/content/content.types';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestReset,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { KycActions } from '@vylo/identity/public/kyc.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import {
+  InsurerSelectActions,
+  NewYearConfirmationActions,
+} from '@vylo/onboarding/public/insurer-select.actions';
+import { ProfileActions } from './profile.actions';
+import type { UserProfile } from './user-profile';
+
+export interface ProfileState {
+  /** Holds the profile as the server answered last, or a guest's own. */
+  profileRequestState: RequestState<UserProfile | undefined>;
+  /** Names the user's address at the push and e-mail service. */
+  emailChannelId: string | undefined;
+  /** The errors of the next two are texts to show. */
+  changeEmail: RequestState<undefined>;
+  changePassword: RequestState<undefined>;
+  impressum: RequestState<GeneralContent | undefined>;
+}
+
+const initialState: ProfileState = {
+  profileRequestState: initialRequestState(),
+  emailChannelId: undefined,
+  changeEmail: initialRequestState(undefined),
+  changePassword: initialRequestState(undefined),
+  impressum: initialRequestState(),
+};
+
+const withProfile = (state: ProfileState, userProfile: UserProfile): ProfileState => ({
+  ...state,
+  profileRequestState: requestSucceeded(state.profileRequestState, userProfile),
+});
+
+/** Changes what is held and leaves a running request alone. Without a profile there is nothing to change. */
+function withChanges(state: ProfileState, changes: Partial<UserProfile>): ProfileState {
+  const { data } = state.profileRequestState;
+  if (!data) return state;
+  return { ...state, profileRequestState: { ...state.profileRequestState, data: { ...data, ...changes } } };
+}
+
+const withSavedChanges = (state: ProfileState, changes: Partial<UserProfile>): ProfileState => {
+  const changed = withChanges(state, changes);
+  return { ...changed, profileRequestState: requestSucceeded(changed.profileRequestState) };
+};
+
+/** A missing birth date never clears the stored one. */
+const insuranceChanges = ({
+  basicInsurance,
+  birthdate,
+}: {
+  basicInsurance: UserProfile['basicInsurance'];
+  birthdate?: string | null;
+}): Partial<UserProfile> => (birthdate ? { basicInsurance, birthdate } : { basicInsurance });
+
+export const profileFeature = createFeature({
+  name: 'profile',
+  reducer: createReducer(
+    initialState,
+
+    // The whole profile
+    on(
+      ProfileActions.profileFromCacheLoaded,
+      ProfileActions.loadUserProfileSucceeded,
+      ProfileActions.loadUserProfileAfterAuthenticationSucceeded,
+      ProfileActions.updateRegisteredUserProfileSucceeded,
+      ProfileActions.updateProfileTermsVersionSucceeded,
+      (state, { userProfile }): ProfileState => withProfile(state, userProfile),
+    ),
+    on(ProfileActions.updateLocalGuestUserProfile, (state, { userProfile }): ProfileState =>
+      withSavedChanges(state, userProfile),
+    ),
+
+    // Its request
+    on(
+      ProfileActions.userProfileUpdated,
+      ProfileActions.personalInformationUpdated,
+      ProfileActions.saveInsuranceAndCardNumberClicked,
+      ProfileActions.saveInsuranceDetailsAndBirthdateClicked,
+      (state): ProfileState => ({
+        ...state,
+        profileRequestState: requestLoading(state.profileRequestState),
+      }),
+    ),
+    on(
+      ProfileActions.loadUserProfileFailed,
+      ProfileActions.loadUserProfileAfterAuthenticationFailed,
+      ProfileActions.updateUserProfileFailed,
+      ProfileActions.saveInsuranceAndCardNumberFailed,
+      ProfileActions.saveInsuranceDetailsAndBirthdateFailed,
+      ProfileActions.deleteInsuranceModelFailed,
+      ProfileActions.dataSharingConsentUpdateFailed,
+      ProfileActions.updatePersonalisationFailed,
+      (state): ProfileState => ({ ...state, profileRequestState: requestFailed(state.profileRequestState) }),
+    ),
+    on(
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      // The request that lost its session ends without an answer.
+      (state): ProfileState => ({ ...state, profileRequestState: requestReset(state.profileRequestState) }),
+    ),
+
+    // Parts of it
+    on(
+      ProfileActions.saveInsuranceAndCardNumberSucceeded,
+      ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded,
+      ProfileActions.deleteInsuranceModelSucceeded,
+      ProfileActions.dataSharingConsentUpdateSucceeded,
+      (state, saved): ProfileState => withSavedChanges(state, insuranceChanges(saved)),
+    ),
+    on(
+      InsurerSelectActions.insurerSelectedSucceeded,
+      NewYearConfirmationActions.insurerSelectedSucceeded,
+      InsuranceModelActions.insuranceDetailsEnteredSucceeded,
+      InsuranceModelActions.insuranceAndCardNumberConfirmationSucceeded,
+      InsuranceModelActions.insuranceAndCardNumberChangeSucceeded,
+      InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorSucceeded,
+      InsuranceModelActions.saveInsuranceModelSucceeded,
+      InsuranceModelActions.dataSharingConsentUpdateSucceeded,
+      (state, saved): ProfileState => withChanges(state, insuranceChanges(saved)),
+    ),
+    on(ProfileActions.personalisationUpdatedSucceeded, (state, { personalisation }): ProfileState =>
+      withSavedChanges(state, { personalisation }),
+    ),
+    on(ProfileActions.hideGenericsInfoUpdated, (state, { hideGenericsInfo }): ProfileState =>
+      withChanges(state, {
+        personalisation: { ...state.profileRequestState.data?.personalisation, hideGenericsInfo },
+      }),
+    ),
+    on(ProfileActions.dataManagementUpdated, (state, { kuravo }): ProfileState =>
+      withChanges(state, { dataManagement: { ...state.profileRequestState.data?.dataManagement, kuravo } }),
+    ),
+    on(
+      KycActions.startTransactionSucceeded,
+      KycActions.checkKycTransactionSucceeded,
+      (state, { transaction }): ProfileState => withChanges(state, { pxlTransaction: transaction }),
+    ),
+
+    // E-mails
+    on(ProfileActions.emailChannelLoaded, (state, { channelId }): ProfileState => ({
+      ...state,
+      emailChannelId: channelId,
+    })),
+    on(ProfileActions.enableEmailSubscriptionSucceeded, (state, { channelId }): ProfileState => ({
+      ...withChanges(state, { acceptEmails: true }),
+      emailChannelId: channelId,
+    })),
+    on(ProfileActions.disableEmailSubscriptionSucceeded, (state): ProfileState =>
+      withChanges(state, { acceptEmails: false }),
+    ),
+
+    // E-mail address
+    on(ProfileActions.openUpdateEmailModal, (state): ProfileState => ({
+      ...state,
+      changeEmail: requestReset(state.changeEmail),
+    })),
+    on(ProfileActions.updateEmail, (state): ProfileState => ({
+      ...state,
+      changeEmail: requestLoading(state.changeEmail),
+    })),
+    on(ProfileActions.updateEmailSucceeded, (state, { email }): ProfileState => ({
+      ...withChanges(state, { email }),
+      changeEmail: requestSucceeded(state.changeEmail),
+    })),
+    on(ProfileActions.updateEmailFailed, (state, { error }): ProfileState => ({
+      ...state,
+      changeEmail: requestFailed(state.changeEmail, error),
+    })),
+
+    // Password
+    on(ProfileActions.requestChangePassword, ProfileActions.changePasswordAuth0, (state): ProfileState => ({
+      ...state,
+      changePassword: requestLoading(state.changePassword),
+    })),
+    on(ProfileActions.changePasswordSuccess, (state): ProfileState => ({
+      ...state,
+      changePassword: requestSucceeded(state.changePassword),
+    })),
+    on(ProfileActions.changePasswordFailed, (state, { error }): ProfileState => ({
+      ...state,
+      changePassword: requestFailed(state.changePassword, error),
+    })),
+
+    // Legal notice
+    on(ProfileActions.loadImpressum, (state): ProfileState => ({
+      ...state,
+      impressum: requestLoading(state.impressum),
+    })),
+    on(ProfileActions.loadImpressumSuccess, (state, { impressum }): ProfileState => ({
+      ...state,
+      impressum: requestSucceeded(state.impressum, impressum),
+    })),
+    on(ProfileActions.loadImpressumFailed, (state): ProfileState => ({
+      ...state,
+      impressum: requestFailed(state.impressum),
+    })),
+  ),
+});
+
+export const {
+  selectProfileState,
+  selectProfileRequestState,
+  selectEmailChannelId,
+  selectChangeEmail,
+  selectChangePassword,
+  selectImpressum,
+} = profileFeature;

@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, RouterLink } from '@angular/router';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import type { ServiceName } from '../public/service-feature-registry';
+import { UnlockedService } from '../public/unlocked.service';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { Subject } from 'rxjs';
+import { setUpApp } from '../../../testing/app';
+import { ServiceDirective } from './service.directive';
+import type { VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
+import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+
+@Component({
+  imports: [ButtonComponent, RouterLink, ServiceDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-button
+      *vyloService="service(); checksCompleted: upload; disabled: disabled()"
+      buttonText="Hochladen"
+      (buttonClick)="upload()"
+    />
+    <a *vyloService="'Dossier.contextMenu'" routerLink="/dossier">Menu</a>
+  `,
+})
+class HostComponent {
+  readonly service = signal<ServiceName | { service: ServiceName; accessCheck?: boolean } | ''>(
+    'Dossier.upload',
+  );
+  readonly disabled = signal(false);
+  readonly upload = vi.fn();
+}
+
+async function setUp() {
+  const flow = new Subject<VyloPlusStepResult>();
+  const openVyloPlusModal = vi.fn(() => flow);
+  const { store } = setUpApp([{ provide: VyloPlusModalService, useValue: { openVyloPlusModal } }]);
+  const switchOn = (...activeServices: string[]) =>
+    store.dispatch(
+      LayoutActions.loadLayoutSucceeded({ layoutConfig: { ...defaultLayout(), activeServices } }),
+    );
+  switchOn('DOSSIER');
+  const fixture = TestBed.createComponent(HostComponent);
+  await fixture.whenStable();
+  const page = fixture.nativeElement as HTMLElement;
+  return { fixture, host: fixture.componentInstance, page, flow, openVyloPlusModal, switchOn };
+}
+
+describe('guarded element', () => {
+  it('gives way to the upgrade flow, and does its work once the user has finished that', async () => {
+    const { host, page, flow, openVyloPlusModal } = await setUp();
+    const button = page.querySelector('button');
+    button?.click();
+    button?.click();
+    expect(host.upload).not.toHaveBeenCalled();
+    expect(openVyloPlusModal).toHaveBeenCalledExactlyOnceWith({
+      vyloPlusActions: ['START_SCREEN', 'REGISTER', 'CONFIRM_EMAIL'],
+      canDismiss: true,
+      serviceFeature: 'Dossier.upload',
+    });
+    flow.next({ dismiss: true });
+    expect(host.upload).not.toHaveBeenCalled();
+    flow.next({});
+    expect(host.upload).toHaveBeenCalledOnce();
+  });
+
+  it('carries on for who comes back from a login and misses nothing any more, and only once', async () => {
+    const { fixture, host, switchOn } = await setUp();
+    switchOn();
+    await fixture.whenStable();
+    TestBed.inject(UnlockedService).service.set('Dossier.upload');
+    await fixture.whenStable();
+    expect(host.upload).not.toHaveBeenCalled();
+    for (const services of [['DOSSIER'], [], ['DOSSIER']]) {
+      switchOn(...services);
+      await fixture.whenStable();
+    }
+    expect(host.upload).toHaveBeenCalledOnce();
+  });
+
+  it('may be a link, which then leads nowhere', async () => {
+    const { page, openVyloPlusModal } = await setUp();
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    page.querySelector('a')?.click();
+    expect(navigate).not.toHaveBeenCalled();
+    expect(openVyloPlusModal).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['its service asks for nothing', 'Dossier', false],
+    ['nobody wants it checked', { service: 'Dossier.upload', accessCheck: false }, false],
+    ['it belongs to no service', '', false],
+    ['it is disabled', 'Dossier.upload', true],
+  ] as const)('hears its taps when %s', async (_when, service, disabled) => {
+    const { fixture, host, page, openVyloPlusModal } = await setUp();
+    host.service.set(service);
+    host.disabled.set(disabled);
+    await fixture.whenStable();
+    page.querySelector('button')?.click();
+    expect(host.upload).toHaveBeenCalledOnce();
+    expect(openVyloPlusModal).not.toHaveBeenCalled();
+  });
+
+  it('comes and goes with its service, guarded each time', async () => {
+    const { fixture, host, page, switchOn } = await setUp();
+    switchOn();
+    await fixture.whenStable();
+    expect(page.querySelector('button')).toBeNull();
+    switchOn('DOSSIER');
+    await fixture.whenStable();
+    page.querySelector('button')?.click();
+    expect(host.upload).not.toHaveBeenCalled();
+  });
+});

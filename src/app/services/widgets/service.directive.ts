@@ -1,0 +1,113 @@
+import {
+  Directive,
+  TemplateRef,
+  ViewContainerRef,
+  computed,
+  effect,
+  inject,
+  input,
+  untracked,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { AccessRequirementsService } from '../public/access-requirements.service';
+import type { ServiceName } from '../public/service-feature-registry';
+import { ServiceRepoService } from '../public/service-repo.service';
+import { UnlockedService } from '../public/unlocked.service';
+import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { trackButtonClick } from '@vylo/ui/buttons/track-button-click';
+import { Subject } from 'rxjs';
+import { exhaustMap, filter } from 'rxjs/operators';
+import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+
+interface GuardedService {
+  service: ServiceName;
+  /** Whether taps are checked; if not, the element only comes and goes with the service. */
+  accessCheck?: boolean;
+}
+
+/**
+ * Shows an element only while its service is there for the user. Who still misses something that the service
+ * needs gets the upgrade flow in place of the tap:
+ * `<vylo-button *vyloService="'Dossier.upload'; checksCompleted: upload" (buttonClick)="upload()" />`
+ */
+@Directive({ selector: '[vyloService]' })
+export class ServiceDirective {
+  private readonly container = inject(ViewContainerRef);
+  private readonly requirements = inject(AccessRequirementsService);
+  private readonly services = inject(ServiceRepoService);
+  private readonly modals = inject(VyloPlusModalService);
+  private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
+  private readonly unlocked = inject(UnlockedService);
+  private readonly stopped = new Subject<{ service: ServiceName; missing: VyloPlusActionType[] }>();
+
+  /** Without a service the element always shows, and nothing is checked. */
+  readonly vyloService = input.required<ServiceName | GuardedService | '' | null | undefined>();
+  /** Lets every tap through. */
+  readonly disabled = input(false, { alias: 'vyloServiceDisabled' });
+  /** Carries on with what the tap was for, once the user has everything. */
+  readonly checksCompleted = input<(() => void) | undefined>(undefined, {
+    alias: 'vyloServiceChecksCompleted',
+  });
+
+  private readonly guarded = computed((): GuardedService | undefined => {
+    const value = this.vyloService();
+    return typeof value === 'string' && value ? { service: value } : value || undefined;
+  });
+  private readonly isShown = computed(() => {
+    const guarded = this.guarded();
+    return !guarded || this.services.isActiveSync(guarded.service);
+  });
+
+  constructor() {
+    effect(() => {
+      const guarded = this.guarded();
+      const isShown = this.isShown();
+      untracked(() => {
+        this.container.clear();
+        if (isShown) this.render(guarded);
+      });
+    });
+    effect(() => {
+      const carryOn = this.checksCompleted();
+      const service = this.guarded()?.service;
+      if (!carryOn || !service || !this.isShown() || this.unlocked.service() !== service) return;
+      this.unlocked.service.set(undefined);
+      untracked(carryOn);
+    });
+    this.stopped
+      .pipe(
+        // One flow at a time: a second tap must not queue the same steps again.
+        exhaustMap(({ service, missing }) =>
+          this.modals.openVyloPlusModal({
+            vyloPlusActions: missing,
+            canDismiss: true,
+            serviceFeature: service,
+          }),
+        ),
+        filter(({ dismiss }) => !dismiss),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => this.checksCompleted()?.());
+  }
+
+  private render(guarded: GuardedService | undefined): void {
+    const nodes: unknown[] = this.container.createEmbeddedView(this.template).rootNodes;
+    if (!guarded || guarded.accessCheck === false) return;
+    const element = nodes.find((node) => node instanceof HTMLElement);
+    // Before anything inside the element, or on it, hears of the tap.
+    element?.addEventListener('click', (event) => this.check(event, element, guarded.service), {
+      capture: true,
+    });
+  }
+
+  /** Decides while the tap is still on its way, so nothing here may take its time. */
+  private check(event: Event, element: HTMLElement, service: ServiceName): void {
+    if (this.disabled()) return;
+    const missing = this.requirements.resolveRequiredActions(this.services.getAccessChecks(service));
+    if (missing.length === 0) return;
+    event.preventDefault();
+    event.stopImmediatePropagation();
+    trackButtonClick(element, element.querySelector('button')?.ariaLabel ?? 'unknown');
+    this.stopped.next({ service, missing });
+  }
+}
