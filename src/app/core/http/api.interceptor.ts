@@ -8,6 +8,7 @@ import {
 } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Store, createSelector } from '@ngrx/store';
+import { isAddressWithoutToken } from '@vylo/core/http/public-addresses';
 import { logger } from '@vylo/core/logger/logger';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
@@ -49,16 +50,6 @@ export class ApiInterceptor implements HttpInterceptor {
   private readonly store = inject(Store);
   private readonly auth = inject(SharedAuthService);
 
-  private readonly publicEndpoints = [
-    '/profile/create-guest-profile',
-    '/content/layout/config',
-    '/lexicon/medicaments',
-    '/lexicon/symptom',
-    '/healthprovider/doctors/public',
-    '/healthprovider/providers/public/search',
-    '/content/cities',
-  ];
-
   private languageHeaderValue: string | undefined;
 
   /** Answers that come later would bring a person's data back into an app that has just forgotten them. */
@@ -77,8 +68,9 @@ export class ApiInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     if (isBackend(request.url)) {
       const withHeaders = this.addVyloApiHeaders(request);
-      const isPublic = this.publicEndpoints.some((path) => request.url.includes(path));
-      return isPublic ? next.handle(withHeaders) : this.addAccessTokenForUsers(withHeaders, next);
+      return isAddressWithoutToken(request.url.replace(environment.apiUrl, ''))
+        ? next.handle(withHeaders)
+        : this.addAccessTokenForUsers(withHeaders, next);
     }
     if (request.url.startsWith(`${environment.auth0.tenantUrl}/userinfo`)) {
       return this.addAccessToken(request, next);
