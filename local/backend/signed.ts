@@ -1,5 +1,5 @@
 import type { Context, MiddlewareHandler } from 'hono';
-import { isPublicAddress } from '../../src/app/core/http/public-addresses.ts';
+import { isPublicAddress } from '../../src/app/identity/public/public-addresses.ts';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import type { Account } from '../accounts.ts';
 import { accountOfToken } from '../identity/sessions.ts';
