@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
-import { selectEmailsAccepted } from '@vylo/profile/public/profile.selectors';
+import { selectEmailsAccepted } from '../public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { NotificationSettingsComponent } from './notification-settings.component';
-import { PageHeaderComponent } from './page-header.component';
+import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
 
 /** The body of confirmation and result pages. */
 @Component({

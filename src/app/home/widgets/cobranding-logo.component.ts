@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectCobranding } from '@vylo/home/public/layout.store';
+import { selectCobranding } from '../public/layout.store';
 
 /** The logo of the app, or of the partner insurer that the user has. */
 @Component({

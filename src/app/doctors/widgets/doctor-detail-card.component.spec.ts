@@ -1,6 +1,6 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import type { HealthProvider } from '../public/health-provider';
 import { setUpApp } from '../../../testing/app';
 import { DoctorDetailCardComponent } from './doctor-detail-card.component';
 

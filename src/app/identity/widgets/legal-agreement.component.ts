@@ -12,7 +12,7 @@ import { type Action, Store } from '@ngrx/store';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
-import { LegalActions, LegalModalShowMode } from '@vylo/identity/public/legal.store';
+import { LegalActions, LegalModalShowMode } from '../public/legal.store';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 
 type Agree = Translations['common']['agree'];

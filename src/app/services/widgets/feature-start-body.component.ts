@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectFamilyCare } from '@vylo/profile/public/profile.selectors';
-import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
+import { serviceFeatureRegistry } from '../public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageHeaderComponent } from './page-header.component';
+import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
 
 /** What a feature says of itself on its start page. Content marked `slot="after"` comes last. */
 @Component({

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import type { ActivatedRouteSnapshot, CanDeactivate, RouterStateSnapshot } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 import type { Observable } from 'rxjs';
 
 /** A page that is asked before the user leaves it. */

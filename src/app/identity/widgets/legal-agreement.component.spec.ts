@@ -2,7 +2,7 @@ import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
-import { LegalActions } from '@vylo/identity/public/legal.store';
+import { LegalActions } from '../public/legal.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { LegalAgreementComponent } from './legal-agreement.component';
 

@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Store } from '@ngrx/store';
 import { openMapsApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { type HealthProvider, HealthProviderType } from '@vylo/doctors/public/health-provider';
-import { getAllSpecialtiesLabel } from '@vylo/doctors/public/provider-labels';
+import { type HealthProvider, HealthProviderType } from '../public/health-provider';
+import { getAllSpecialtiesLabel } from '../public/provider-labels';
 import { AddressActionLinkComponent } from './address-action-link.component';
-import { CardComponent } from './card.component';
-import { PhoneActionLinkComponent } from './phone-action-link.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 
 /** Who a doctor or practice is and how to reach them. */
 @Component({

@@ -14,7 +14,7 @@ import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { selectHasKuravo, selectIsVyloPartner } from '@vylo/profile/public/profile.selectors';
+import { selectHasKuravo, selectIsVyloPartner } from '../public/profile.selectors';
 
 export type ShowWhenCondition =
   | 'isRegistered'

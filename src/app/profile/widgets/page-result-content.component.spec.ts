@@ -3,7 +3,7 @@ import {
   PushNotificationActions,
   defaultPushNotificationStatus,
 } from '@vylo/analytics/public/push-notification.store';
-import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { ProfileActions } from '../public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { PageResultContentComponent } from './page-result-content.component';
 

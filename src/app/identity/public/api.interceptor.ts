@@ -12,14 +12,10 @@ import { logger } from '@vylo/core/logger/logger';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
-import { isSessionLost } from '@vylo/identity/public/identity-error';
-import { selectLocked } from '@vylo/identity/public/lock-screen.store';
-import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import {
-  SharedAuthActions,
-  selectIsLoggedIn,
-  selectIsPreviewUser,
-} from '@vylo/identity/public/shared-auth.store';
+import { isSessionLost } from './identity-error';
+import { selectLocked } from './lock-screen.store';
+import { SharedAuthService } from './shared-auth.service';
+import { SharedAuthActions, selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 import { catchError, filter, first, pairwise, switchMap, takeUntil } from 'rxjs/operators';

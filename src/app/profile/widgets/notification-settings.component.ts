@@ -3,9 +3,9 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { PushNotificationActions, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { selectProfile } from '@vylo/profile/public/profile.selectors';
-import { selectEmailChannelId } from '@vylo/profile/public/profile.store';
+import { ProfileActions } from '../public/profile.actions';
+import { selectProfile } from '../public/profile.selectors';
+import { selectEmailChannelId } from '../public/profile.store';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 
 /** Switches for push notifications and e-mails. They follow what the phone and the backend say: both may refuse. */

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import type { ProviderAddress } from '@vylo/doctors/public/health-provider';
-import { getShortAddress } from '@vylo/doctors/public/provider-labels';
-import { ActionLinkComponent } from './action-link.component';
+import type { ProviderAddress } from '../public/health-provider';
+import { getShortAddress } from '../public/provider-labels';
+import { ActionLinkComponent } from '@vylo/ui/cards/action-link.component';
 
 @Component({
   selector: 'vylo-address-action-link',
