@@ -3,6 +3,7 @@ import { dossier } from './dossier.ts';
 import { home } from './home.ts';
 import { identity } from './identity.ts';
 import { knowledge } from './knowledge.ts';
+import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { type Signed, sign } from './signed.ts';
 
@@ -14,6 +15,7 @@ export function backend(): Hono<Signed> {
   app.route('/profile', identity());
   app.route('/content', home());
   app.route('/content', dossier());
+  app.route('/content', navigator());
   app.route('/lexicon', knowledge());
   return app;
 }
