@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { addToRedirectList, loginGivenUp, resetApp } from '@vylo/core/store/core.actions';
+import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { AFTER_LOGIN } from '@vylo/core/store/redirects';
 import { AccountLinkingActions } from '@vylo/identity/public/account-linking.store';
@@ -33,13 +33,6 @@ export class LoginEffects {
         AccountLinkingActions.loginWithMainAccountClicked,
       ),
       map(() => addToRedirectList({ routes: AFTER_LOGIN, start: true })),
-    ),
-  );
-
-  readonly forgetAfterLoginRedirect$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(SharedAuthActions.auth0LoginFailed),
-      map(() => loginGivenUp()),
     ),
   );
 
