@@ -8,7 +8,12 @@ const doctor = (phone: string | undefined, ownPhone?: string): HealthProvider =>
   id: '1',
   type: 'ZR_PRACTITIONER',
   practitioner: { name: 'Anna Muster', specialtyCodes: [], phone: ownPhone },
-  organization: { name: 'Praxis am See', phone, address: { street: 'Seestrasse 1', city: 'Zürich' } },
+  organization: {
+    id: '2',
+    name: 'Praxis am See',
+    phone,
+    address: { street: 'Seestrasse 1', city: 'Zürich' },
+  },
 });
 
 describe('provider card', () => {

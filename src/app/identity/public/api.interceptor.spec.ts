@@ -68,6 +68,9 @@ describe('request pipeline', () => {
   it.each([
     [`${api}profile/profiles`, [environment.apiKey, commit, 'Bearer token']],
     [`${api}content/cities`, [environment.apiKey, commit, null]],
+    [`${api}content/cities-of-mine`, [environment.apiKey, commit, 'Bearer token']],
+    [`${api}lexicon/medicaments/1336630/description?language=fr`, [environment.apiKey, commit, null]],
+    [`${api}healthprovider/pharmacies/search?page=1`, [environment.apiKey, commit, 'Bearer token']],
     ['http://localhost:8080/profile', [environment.apiKey, commit, 'Bearer token']],
     [userInfo, [null, null, 'Bearer token']],
     [`${environment.auth0.tenantUrl}/oauth/token`, [null, null, null]],

@@ -14,6 +14,7 @@ import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import { isSessionLost } from './identity-error';
 import { selectLocked } from './lock-screen.store';
+import { isAddressWithoutToken } from './public-addresses';
 import { SharedAuthService } from './shared-auth.service';
 import { SharedAuthActions, selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -45,16 +46,6 @@ export class ApiInterceptor implements HttpInterceptor {
   private readonly store = inject(Store);
   private readonly auth = inject(SharedAuthService);
 
-  private readonly publicEndpoints = [
-    '/profile/create-guest-profile',
-    '/content/layout/config',
-    '/lexicon/medicaments',
-    '/lexicon/symptom',
-    '/healthprovider/doctors/public',
-    '/healthprovider/providers/public/search',
-    '/content/cities',
-  ];
-
   private languageHeaderValue: string | undefined;
 
   /** Answers that come later would bring a person's data back into an app that has just forgotten them. */
@@ -73,8 +64,9 @@ export class ApiInterceptor implements HttpInterceptor {
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     if (isBackend(request.url)) {
       const withHeaders = this.addVyloApiHeaders(request);
-      const isPublic = this.publicEndpoints.some((path) => request.url.includes(path));
-      return isPublic ? next.handle(withHeaders) : this.addAccessTokenForUsers(withHeaders, next);
+      return isAddressWithoutToken(request.url.replace(environment.apiUrl, ''))
+        ? next.handle(withHeaders)
+        : this.addAccessTokenForUsers(withHeaders, next);
     }
     if (request.url.startsWith(`${environment.auth0.tenantUrl}/userinfo`)) {
       return this.addAccessToken(request, next);

@@ -41,6 +41,7 @@ export class DebugCardsComponent {
     type: 'ZR_PRACTITIONER',
     practitioner: { name: 'Dr. med. Anna Muster', specialtyCodes: [] },
     organization: {
+      id: '2',
       name: 'Praxis am See',
       phone: '0441234567',
       address: { street: 'Seestrasse 1', postalCode: '8002', city: 'Zürich' },
