@@ -3,7 +3,7 @@ import type { Translations } from '@vylo/core/texts/translations';
 
 /**
  * What the app knew when it was last open, read before the first screen shows.
- * Areas add what is theirs where they describe it: look for "interface CachedStartState".
+ * An area adds what is its own beside the slice that gets it: look for "interface CachedStartState".
  */
 export interface CachedStartState {
   translations: Translations;

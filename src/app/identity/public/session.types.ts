@@ -29,15 +29,6 @@ export interface TokenResponse {
   access_token: string;
 }
 
-declare module '@vylo/core/store/cached-start-state' {
-  interface CachedStartState {
-    isPreviewMode: boolean;
-    guestSession?: GuestSession;
-    auth0ClientState: Auth0ClientState;
-    rememberMe: RememberMe | null;
-  }
-}
-
 /** The claims of the ID token. */
 export interface UserSession {
   email?: string;

@@ -81,9 +81,3 @@ export interface UserProfile {
   takeMedicaments?: boolean | null;
   allergicMedicaments?: boolean | null;
 }
-
-declare module '@vylo/core/store/cached-start-state' {
-  interface CachedStartState {
-    cachedUserData: UserProfile;
-  }
-}
