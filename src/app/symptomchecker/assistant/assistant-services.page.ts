@@ -5,9 +5,9 @@ import { Store } from '@ngrx/store';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
-import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
@@ -19,12 +19,8 @@ import { AssistantActions, selectServiceRequestState } from '../public/assistant
 import { getAssistantServiceConfig } from './assistant-service-config';
 import { assistantServiceTexts, assistantTexts } from './assistant-texts';
 
-/** For everybody, whatever the model. */
-const ADDITIONAL_SERVICES = [
-  { key: 'MEDICAL_CONDITIONS', icon: 'vylo-feature-medical-conditions-s', link: '/medical-condition' },
-  { key: 'MEDICATION', icon: 'vylo-feature-medication-s', link: '/medifinder' },
-  { key: 'HOME_REMEDIES', icon: 'vylo-feature-home-remedies-s', link: '/lexikon/hausmittel/home/top' },
-] as const satisfies { key: string; icon: IconName; link: string }[];
+/** For everybody, whatever the model; by layout key. */
+const ADDITIONAL_SERVICES = ['MEDICAL_CONDITIONS', 'MEDICATION', 'HOME_REMEDIES'];
 
 /** What the app offers for the user's insurance model, the first step first. */
 @Component({
@@ -47,12 +43,15 @@ const ADDITIONAL_SERVICES = [
 export class AssistantServicesPage {
   private readonly store = inject(Store);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly offered = this.store.selectSignal(selectOfferedServices);
 
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectServiceRequestState);
   protected readonly title = computed(() => assistantTexts(this.insurance(), this.texts()).services.title);
   protected readonly cards = computed(() => this.request().data.map((service) => this.toCard(service)));
-  protected readonly additionalServices = ADDITIONAL_SERVICES;
+  protected readonly additionalServices = computed(() =>
+    ADDITIONAL_SERVICES.flatMap((key) => this.offered().get(key) ?? []),
+  );
 
   ionViewWillEnter(): void {
     this.store.dispatch(AssistantActions.assistantServicePageEntered());
