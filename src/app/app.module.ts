@@ -34,6 +34,7 @@ import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
+import { DossierStoreModule } from './dossier/public/dossier-store.module';
 import { ProfileModule } from './profile/profile.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
@@ -77,6 +78,7 @@ registerLocaleData(localeDeCH);
     RecoFlowModule,
     LegalModule,
     KycModule,
+    DossierStoreModule,
     TabPagesModule,
     AppRoutingModule,
   ],

@@ -5,6 +5,7 @@ import {
   type PushNotificationState,
   pushNotificationFeature,
 } from '@vylo/analytics/public/push-notification.store';
+import { type DossierState, dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { type LayoutState, layoutFeature } from '@vylo/home/public/layout.store';
 import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
 import { type LoginFasterState, loginFasterFeature } from '@vylo/identity/public/login-faster.store';
@@ -27,6 +28,7 @@ export interface RootState {
   layout: LayoutState;
   insuranceModel: InsuranceModelState;
   pushNotification: PushNotificationState;
+  dossier: DossierState;
 }
 
 export const rootReducers: ActionReducerMap<RootState> = {
@@ -39,6 +41,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   layout: layoutFeature.reducer,
   insuranceModel: insuranceModelFeature.reducer,
   pushNotification: pushNotificationFeature.reducer,
+  dossier: dossierFeature.reducer,
 };
 
 export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];

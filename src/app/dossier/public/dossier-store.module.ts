@@ -1,0 +1,24 @@
+import { NgModule } from '@angular/core';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { DossierMessagesEffects } from './dossier-messages.effects';
+import { DossierEffects } from './dossier.effects';
+import { MedicalDocumentEffects } from './medical-document.effects';
+import { medicalDocumentFeature } from './medical-document.store';
+import { PersonalLabelEffects } from './personal-label.effects';
+import { personalLabelFeature } from './personal-label.store';
+
+/** Loaded with the app: every area reads the dossier or adds to it. Its own slice is the root's. */
+@NgModule({
+  imports: [
+    StoreModule.forFeature(medicalDocumentFeature),
+    StoreModule.forFeature(personalLabelFeature),
+    EffectsModule.forFeature([
+      DossierEffects,
+      DossierMessagesEffects,
+      MedicalDocumentEffects,
+      PersonalLabelEffects,
+    ]),
+  ],
+})
+export class DossierStoreModule {}
