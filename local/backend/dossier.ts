@@ -1,5 +1,5 @@
 import { Hono } from 'hono';
-import type { PersonalLabel } from '../../src/app/dossier/public/personal-label.service.ts';
+import type { PersonalLabel } from '../../src/app/dossier/public/personal-label.ts';
 import { keptFor } from '../kept.ts';
 import { recordKind, recordsOf } from './records.ts';
 import { refuse } from './refuse.ts';

@@ -3,7 +3,7 @@
  * prescription and message stands here once. The dossier lists them all, home reminds of what is to come,
  * and each area reads and changes its own kind, whose function fills in what nobody said:
  *
- *   const prescriptions = recordKind('PRESCRIPTION', ({ dateTime }): Prescription => ({ issueDateTime: dateTime, … }));
+ *   const prescriptions = recordKind('PRESCRIPTION', ({ dateTime }) => ({ issueDateTime: dateTime, … }));
  *   prescriptions.of(account)
  *   prescriptions.find(account, id)                     write to the record to change it
  *   prescriptions.add(account, { status: 'EXPIRED' })
@@ -14,8 +14,9 @@
  * A journey names its own: `world.newPerson('insured', { dossier: [{ type: 'PRESCRIPTION' }] })`.
  */
 import { randomUUID } from 'node:crypto';
+import type { DossierItemOf } from '../../src/app/dossier/public/dossier-item.ts';
 import type { DossierItemType } from '../../src/app/dossier/public/dossier-item-type.ts';
-import type { PersonalLabel } from '../../src/app/dossier/public/personal-label.service.ts';
+import type { PersonalLabel } from '../../src/app/dossier/public/personal-label.ts';
 import type { Account } from '../accounts.ts';
 import { fromNow } from '../from-now.ts';
 import { keptFor } from '../kept.ts';
@@ -32,8 +33,11 @@ export interface HealthRecord {
 /** What is known of a record before its kind fills in the rest. */
 export type Sample = Pick<HealthRecord, 'type'> & Partial<HealthRecord> & Record<string, unknown>;
 
-type FillIn = (record: HealthRecord, account: Account) => object;
-const kinds: Partial<Record<DossierItemType, FillIn>> = {};
+/** What a record has because of its kind, such as the fields of `Prescription`. */
+type Details<Type extends DossierItemType> = Omit<DossierItemOf<Type>, keyof HealthRecord>;
+
+type FillIn = { [Type in DossierItemType]: (record: HealthRecord, account: Account) => Details<Type> };
+const kinds: Partial<FillIn> = {};
 
 /** All records of a person, of every kind. */
 export const recordsOf = keptFor((account) =>
@@ -45,11 +49,8 @@ function toRecord(sample: Sample, account: Account): HealthRecord {
   return { ...kinds[sample.type]?.(record, account), ...record };
 }
 
-export function recordKind<Details extends object>(
-  type: DossierItemType,
-  fillIn: (record: HealthRecord, account: Account) => Details,
-) {
-  type Kept = HealthRecord & Details;
+export function recordKind<Type extends DossierItemType>(type: Type, fillIn: FillIn[Type]) {
+  type Kept = HealthRecord & Details<Type>;
   kinds[type] = fillIn;
   const of = (account: Account) =>
     recordsOf(account).filter((record): record is Kept => record.type === type);

@@ -88,7 +88,7 @@ const calls = (account: Account): Reminder[] =>
 const timeFrames = (account: Account): Reminder[] =>
   assessments
     .of(account)
-    .filter(({ extensions }) => extensions.timeFrameStatus === 'eligible')
+    .filter(({ extensions }) => extensions?.timeFrameStatus === 'eligible')
     .map(({ id, createDate, symptomName }) => {
       const bookUntil = addHours(createDate, HOURS_TO_REPORT).toISOString();
       return {
