@@ -1,4 +1,4 @@
-// Fails when files of the app import each other in a circle. Imports of types alone do not count.
+// Fails when files import each other in a circle. Imports of types alone do not count.
 import { existsSync, readFileSync } from 'node:fs';
 import { dirname, join, normalize } from 'node:path';
 import { filesBelow } from './files.mjs';
@@ -10,7 +10,8 @@ const onlyTypes = (clause) => {
   return isPlain && names.split(',').every((name) => !name.trim() || name.trim().startsWith('type '));
 };
 
-const files = filesBelow('src/app', (name) => name.endsWith('.ts') && !name.endsWith('.spec.ts'));
+const isCode = (name) => name.endsWith('.ts') && !name.endsWith('.spec.ts');
+const files = ['src/app', 'local'].flatMap((folder) => filesBelow(folder, isCode));
 const graph = new Map(files.map((file) => [file, importsOf(file)]));
 const done = new Set();
 const circles = [];
@@ -31,7 +32,8 @@ function importsOf(file) {
 function resolve(from, target) {
   if (!target.startsWith('.') && !target.startsWith('@vylo/')) return undefined;
   const path = target.startsWith('.') ? join(dirname(from), target) : target.replace('@vylo/', 'src/app/');
-  return [`${normalize(path)}.ts`, join(path, 'index.ts')].find((candidate) => existsSync(candidate));
+  const candidates = [`${normalize(path)}.ts`, join(path, 'index.ts'), normalize(path)];
+  return candidates.find((candidate) => existsSync(candidate));
 }
 
 function visit(file, path) {

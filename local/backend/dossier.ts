@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { keptFor } from '../kept.ts';
-import { type Signed, refuse } from './backend.ts';
+import { refuse } from './refuse.ts';
+import type { Signed } from './signed.ts';
 
 interface Label {
   id: string;

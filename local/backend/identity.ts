@@ -10,7 +10,8 @@ import { type Account, addAccount, changeEmail, findAccount, removeAccount } fro
 import { sendConfirmationMail } from '../identity/mails.ts';
 import { isCommonPassword, isEmail } from '../identity/rules.ts';
 import { endSessions } from '../identity/sessions.ts';
-import { type Signed, refuse } from './backend.ts';
+import { refuse } from './refuse.ts';
+import type { Signed } from './signed.ts';
 import { changeInsurance } from './onboarding.ts';
 
 /** What a person may change of the own profile; the rest has ways of its own. */

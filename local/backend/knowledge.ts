@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 import { normalizeLanguage } from '../../src/app/core/texts/language.ts';
 import { type Text, say } from '../texts.ts';
-import { type Signed, refuse } from './backend.ts';
+import { refuse } from './refuse.ts';
+import type { Signed } from './signed.ts';
 
 /** Medicines by product number, in the two languages that the lexicon speaks. */
 const MEDICINES: Record<string, { de: string; fr: string }> = {

@@ -2,7 +2,8 @@ import { Hono } from 'hono';
 import { getInsurer } from '../../src/app/profile/public/insurer-lookup.ts';
 import type { BasicInsurance } from '../../src/app/profile/public/user-profile.ts';
 import type { Account } from '../accounts.ts';
-import { type Signed, refuse } from './backend.ts';
+import { refuse } from './refuse.ts';
+import type { Signed } from './signed.ts';
 import { lookUpCard } from './card-registry.ts';
 
 const EMPTY: BasicInsurance = {

@@ -39,6 +39,10 @@ export const appRoutes: Routes = [
   soon('medifinder'),
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
+  // Of other areas, and so above the doctors' own.
+  soon('doctor/appointment', PRELOAD),
+  soon('doctor/appointment-goschedule', PRELOAD),
+  soon('doctor/tessan-time-frame'),
   soon('doctor', PRELOAD),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },

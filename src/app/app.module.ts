@@ -20,7 +20,7 @@ import { META_REDUCERS, StoreModule } from '@ngrx/store';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
 import { AppRoutingModule } from './app-routing.module';
-import { ApiInterceptor } from './core/http/api.interceptor';
+import { ApiInterceptor } from './identity/public/api.interceptor';
 import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';

@@ -5,7 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
-import { ApiInterceptor } from '@vylo/core/http/api.interceptor';
+import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { appReady, go, resetApp } from '@vylo/core/store/core.actions';

@@ -1,5 +1,5 @@
 import type { Routes } from '@angular/router';
-import { UnsavedChangesGuard } from '@vylo/ui/modals/unsaved-changes.guard';
+import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { accountGuard } from '@vylo/identity/public/account.guard';
 
 export const profileRoutes: Routes = [

@@ -14,7 +14,7 @@ import {
   openMapsApp,
 } from '@vylo/core/store/core.actions';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
-import { openSymptomcheckerResultFeedback } from '@vylo/symptomchecker/public/feedback.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
 import { OutboundLinkEffects } from './outbound-link.effects';
@@ -68,10 +68,11 @@ describe('ways out of the app', () => {
 
   it('fills the feedback form with what is known of the assessment', () => {
     setUp().dispatch(
-      openSymptomcheckerResultFeedback({
+      SymptomcheckerActions.openSymptomcheckerResultFeedback({
         assessment: {
           id: 'a1',
-          createDate: '05.03.2026 14:30',
+          token: 't1',
+          createDate: '2026-03-05T13:30:00Z',
           assessment: { decisions: { decisionItem1: { decisionCode: 'today' }, decisionItems2: [] } },
         },
       }),

@@ -15,11 +15,8 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { openFeedbackFromHausmittel } from '@vylo/knowledge/public/home-remedy.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
-import {
-  type AssessedSymptoms,
-  openFeedbackSymptomchecker,
-  openSymptomcheckerResultFeedback,
-} from '@vylo/symptomchecker/public/feedback.actions';
+import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { EMPTY, defer } from 'rxjs';
 import { catchError, concatMap, map, switchMap, tap } from 'rxjs/operators';
@@ -60,7 +57,11 @@ export class OutboundLinkEffects {
 
   readonly openFeedbackGoogleFormsAuthInAppBrowser$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ProfileActions.openFeedback, openFeedbackSymptomchecker, openFeedbackFromHausmittel),
+      ofType(
+        ProfileActions.openFeedback,
+        SymptomcheckerActions.openFeedbackSymptomchecker,
+        openFeedbackFromHausmittel,
+      ),
       map(() =>
         CoreActions.inAppBrowserOpen({ url: this.texts().common.service.url.feedbackGoogleForms.auth }),
       ),
@@ -69,7 +70,7 @@ export class OutboundLinkEffects {
 
   readonly openFeedbackGoogleFormsSymptomcheckerInAppBrowser$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(openSymptomcheckerResultFeedback),
+      ofType(SymptomcheckerActions.openSymptomcheckerResultFeedback),
       map(({ assessment }) => {
         const form = this.texts().common.service.url.feedbackGoogleForms.symptomcheckerEnd;
         return CoreActions.inAppBrowserOpen({ url: form + answersOf(assessment) });
@@ -169,16 +170,22 @@ export class OutboundLinkEffects {
 }
 
 /** The fields of the form that are filled in already. */
-function answersOf({ id, createDate, assessment: { decisions } }: AssessedSymptoms): string {
-  // 05.03.2026 14:30 as 05.03.2026_14:30:00
-  const created = createDate.replace(/^(\S+) (\d\d:\d\d)$/, '$1_$2:00');
+function answersOf({ id, createDate, assessment }: AssessmentDetail): string {
+  const decisions = assessment?.decisions;
   return [
     `&entry.1071240945=${id}`,
-    `&entry.1569692040=${created}`,
-    `&entry.493093737=${decisions.decisionItem1?.decisionCode ?? ''}`,
-    `&entry.1821312781=${decisions.decisionItems2?.[0]?.decisionCode ?? ''}`,
+    `&entry.1569692040=${FORM_DATE.format(new Date(createDate)).replace(', ', '_')}`,
+    `&entry.493093737=${decisions?.decisionItem1?.decisionCode ?? ''}`,
+    `&entry.1821312781=${decisions?.decisionItems2?.[0]?.decisionCode ?? ''}`,
   ].join('');
 }
+
+/** 05.03.2026, 14:30:00 */
+const FORM_DATE = new Intl.DateTimeFormat('de-CH', {
+  dateStyle: 'medium',
+  timeStyle: 'medium',
+  timeZone: 'Europe/Zurich',
+});
 
 /** What would end the address early. The rest goes as it is written. */
 const escapeSeparators = (text: string): string => text.replace(/[%&#+]/g, encodeURIComponent);

@@ -4,7 +4,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
-import { ApiInterceptor } from '@vylo/core/http/api.interceptor';
+import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { environment } from '@vylo/core/settings/environment';

@@ -1,8 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@vylo/core/settings/environment';
-import type { Observable } from 'rxjs';
-import type { PersonalLabel } from './personal-label.service';
+import { type Observable, of } from 'rxjs';
+import type { DossierItemList, DossierItemOf } from './dossier-item';
+import { DossierItemType } from './dossier-item-type';
+import type { PersonalLabel } from './personal-label';
 
 const ADDRESS = `${environment.apiUrl}content/dossier`;
 
@@ -10,13 +12,35 @@ const ADDRESS = `${environment.apiUrl}content/dossier`;
 export class DossierService {
   private readonly http = inject(HttpClient);
 
+  /** Guests see the entry that explains the dossier; nobody keeps anything for them. */
+  getItems(isPreview: boolean): Observable<DossierItemList> {
+    if (isPreview) return of({ items: [introduction()], notAllItemsLoaded: false });
+    return this.http.get<DossierItemList>(ADDRESS);
+  }
+
+  /** From then on the entry has these labels and no others. */
+  assignLabels(itemId: string, labels: PersonalLabel[]): Observable<unknown> {
+    return this.http.put(`${ADDRESS}/${encodeURIComponent(itemId)}/labels`, labels);
+  }
+
   /** The entry that explains the dossier. */
   addEducationDossierItem(): Observable<{ id: string }> {
     return this.http.post<{ id: string }>(`${ADDRESS}/education`, null);
   }
 
-  /** From then on the entry has these labels and no others. */
-  assignLabels(itemId: string, labels: PersonalLabel[]): Observable<unknown> {
-    return this.http.put(`${ADDRESS}/${itemId}/labels`, labels);
+  deleteEducationDossierItem(id: string): Observable<unknown> {
+    return this.http.delete(`${ADDRESS}/education/${encodeURIComponent(id)}`);
+  }
+
+  setDossierEducationItemRead(id: string): Observable<unknown> {
+    return this.http.post(`${ADDRESS}/education/${encodeURIComponent(id)}/read`, null);
   }
 }
+
+const introduction = (): DossierItemOf<'EDUCATION'> => ({
+  id: 'introduction',
+  type: DossierItemType.EDUCATION,
+  dateTime: new Date().toISOString(),
+  labels: [],
+  read: true,
+});

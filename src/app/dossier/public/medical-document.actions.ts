@@ -1,10 +1,39 @@
-import { createActionGroup, props } from '@ngrx/store';
+import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
+import type { DocumentItem } from './dossier-item';
+import type { MedicalDocument, MedicalDocumentChanges, NewMedicalDocument } from './medical-document';
+import type { MedicalDocumentErrorCode, UploadFlow } from './upload-flow';
 
-export const MedicalDocumentActions = createActionGroup({
-  source: 'Medical Document',
-  events: {
-    /** The user wants what was entered on the way kept in the profile. */
-    'Profile Properties Updated': props<ProfileChanges>(),
-  },
-});
+export const MedicalDocumentActions = {
+  ...createActionGroup({
+    source: 'Medical Document',
+    events: {
+      // From the choice of a source to the stored document
+      'File Type Selected': props<UploadFlow>(),
+      'Upload Medical Document': props<UploadFlow & { document: NewMedicalDocument; fileBlob: Blob }>(),
+      'Retry Upload Medical Document Clicked': props<UploadFlow>(),
+
+      // Stored documents
+      'Medical Document Detail Entered': props<{ itemId: string | null }>(),
+      'Open Edit Document Modal': props<{ dossierItem: DocumentItem }>(),
+      'Update Medical Document': props<{ changes: MedicalDocumentChanges }>(),
+      'Share Medical Document': props<{ medicalDocumentId: string }>(),
+
+      /** The user wants what was entered on the way kept in the profile. */
+      'Profile Properties Updated': props<ProfileChanges>(),
+    },
+  }),
+  ...createActionGroup({
+    source: 'Medical Document API',
+    events: {
+      'Upload Medical Document Succeeded': props<UploadFlow & { document: MedicalDocument }>(),
+      'Upload Medical Document Failed': props<UploadFlow & { errorCode: MedicalDocumentErrorCode }>(),
+      'Update Medical Document Success': props<{ changes: MedicalDocumentChanges }>(),
+      'Update Medical Document Failed': emptyProps(),
+      'Share Medical Document Failed': emptyProps(),
+    },
+  }),
+};
+
+/** Adds a vaccination record, without asking for the source first. */
+export const uploadMyVaccinesClicked = createAction('[Vaccination Records] Upload My Vaccines Clicked');

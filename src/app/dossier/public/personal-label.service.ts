@@ -2,17 +2,9 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@vylo/core/settings/environment';
 import type { Translations } from '@vylo/core/texts/translations';
-import type { Observable } from 'rxjs';
-
-/** Six digits, so that two more can make them lighter. */
-export const PersonalLabelColor = { ORANGE: '#e07b1a' } as const;
-
-/** What a user marks entries of the dossier with. */
-export interface PersonalLabel {
-  id: string;
-  name: string;
-  color: string;
-}
+import { type Observable, of } from 'rxjs';
+import { map } from 'rxjs/operators';
+import { type PersonalLabel, PersonalLabelColor } from './personal-label';
 
 const ADDRESS = `${environment.apiUrl}content/dossier-labels`;
 
@@ -20,8 +12,24 @@ const ADDRESS = `${environment.apiUrl}content/dossier-labels`;
 export class PersonalLabelService {
   private readonly http = inject(HttpClient);
 
+  /** Guests have none. */
+  getAllLabels(isPreview: boolean): Observable<PersonalLabel[]> {
+    if (isPreview) return of([]);
+    return this.http
+      .get<PersonalLabel[] | null>(ADDRESS)
+      .pipe(map((labels) => (labels ?? []).map((label, order) => ({ ...label, order }))));
+  }
+
   createLabel(label: PersonalLabel): Observable<PersonalLabel> {
     return this.http.post<PersonalLabel>(ADDRESS, label);
+  }
+
+  updateLabel(label: PersonalLabel): Observable<unknown> {
+    return this.http.put(`${ADDRESS}/${encodeURIComponent(label.id)}`, label);
+  }
+
+  deleteLabel(id: string): Observable<unknown> {
+    return this.http.delete(`${ADDRESS}/${encodeURIComponent(id)}`);
   }
 
   createEducationDossierItemLabel(texts: Translations): PersonalLabel {

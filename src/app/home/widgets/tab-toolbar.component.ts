@@ -4,7 +4,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectVavurUnreadIcon } from '@vylo/home/public/layout.store';
-import { CobrandingLogoComponent } from '@vylo/ui/buttons/cobranding-logo.component';
+import { CobrandingLogoComponent } from './cobranding-logo.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { SosButtonComponent } from './sos-button.component';
 

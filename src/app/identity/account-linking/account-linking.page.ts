@@ -10,7 +10,7 @@ import {
   selectEmail,
 } from '@vylo/identity/public/account-linking.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 
 /** Tells by which way the user gets into the account that is there already. */
 @Component({

@@ -9,8 +9,8 @@ import { selectKycStatus, selectKycTransaction } from '@vylo/profile/public/prof
 import { KycStatus, type KycTransaction } from '@vylo/profile/public/user-profile';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
-import { PageResultFooterComponent } from '@vylo/ui/page/page-result-footer.component';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { PageResultFooterComponent } from '@vylo/profile/widgets/page-result-footer.component';
 import { EMPTY, type Observable, type Subscription, of, timer } from 'rxjs';
 import { distinctUntilChanged, filter, finalize, map, switchMap, take, takeWhile, tap } from 'rxjs/operators';
 

@@ -14,7 +14,7 @@ import { getClusterName } from '@vylo/profile/public/insurer-lookup';
 import { selectAskForDataSharing, selectInsuranceId } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '../widgets/legal-agreement.component';
 import { injectShownTerms } from './shown-terms';
 import { TermsComponent } from './terms.component';
 

@@ -7,7 +7,7 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LockScreenActions, selectUnlockRequestState } from '@vylo/identity/public/lock-screen.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { getBiometricName } from './biometric-name';
 import { BiometricService } from './biometric.service';
 

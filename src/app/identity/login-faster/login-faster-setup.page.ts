@@ -8,7 +8,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { getBiometricName } from '../lock-screen/biometric-name';
 import { BiometricService } from '../lock-screen/biometric.service';
 

@@ -7,7 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CobrandingLogoComponent } from '@vylo/ui/buttons/cobranding-logo.component';
+import { CobrandingLogoComponent } from '@vylo/home/widgets/cobranding-logo.component';
 import { SwiperComponent } from '@vylo/ui/carousel/swiper.component';
 import { SwiperSlideDirective } from '@vylo/ui/directives/swiper-slide.directive';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';

@@ -11,7 +11,7 @@ import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import { HelloPageActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
 
 /** Welcomes who is new: with an account, or to look around first. */

@@ -11,7 +11,7 @@ import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-c
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectDetailsForm } from './details-form';
 import { SkipButtonComponent } from './skip-button.component';

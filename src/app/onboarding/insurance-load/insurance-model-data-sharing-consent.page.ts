@@ -10,7 +10,7 @@ import { getClusterName } from '@vylo/profile/public/insurer-lookup';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectKeptUntilClosed } from './kept-until-closed';
 

@@ -15,7 +15,7 @@ import { InsuranceCardComponent } from '@vylo/profile/widgets/insurance-card/ins
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectKeptUntilClosed } from './kept-until-closed';
 import { SkipButtonComponent } from './skip-button.component';

@@ -19,7 +19,7 @@ import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-head
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { filter, pairwise } from 'rxjs/operators';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectDetailsForm } from './details-form';

@@ -3,7 +3,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { LoginMode } from '@vylo/identity/public/session.types';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 
 /** Below a page that asks for an account: a new one, once the terms are accepted, or the one that is there. */
 @Component({

@@ -11,7 +11,7 @@ import { NewYearConfirmationActions } from '@vylo/onboarding/public/insurer-sele
 import { selectInsuranceId } from '@vylo/profile/public/profile.selectors';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { InsurerListComponent } from '../insurer-select/insurer-list.component';
 import { WaitingComponent } from '../insurer-select/waiting.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';

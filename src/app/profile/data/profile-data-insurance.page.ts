@@ -20,7 +20,7 @@ import {
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import type { LeaveCheck } from '@vylo/ui/modals/unsaved-changes.guard';
+import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { distinctUntilChanged } from 'rxjs/operators';

@@ -14,7 +14,7 @@ import { GenderComponent } from '@vylo/ui/choices/gender.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import type { LeaveCheck } from '@vylo/ui/modals/unsaved-changes.guard';
+import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { injectSaveResult } from '../save-result';
 import { AddressCardComponent } from './address-card.component';

@@ -9,7 +9,7 @@ import { type UserHealthForm, joinConditions } from '@vylo/pharmacy/widgets/ques
 import { HealthQuestionnaireComponent } from '@vylo/pharmacy/widgets/questionnaire/questionnaire.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import type { LeaveCheck } from '@vylo/ui/modals/unsaved-changes.guard';
+import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { injectSaveResult } from '../save-result';
 

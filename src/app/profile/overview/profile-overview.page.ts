@@ -16,7 +16,7 @@ import { ProfileActions } from '../public/profile.actions';
 import { selectInsurer, selectIsVavurLoadable, selectProfile } from '../public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
-import { ShowWhenDirective } from '@vylo/ui/directives/show-when.directive';
+import { ShowWhenDirective } from '../widgets/show-when.directive';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';

@@ -17,7 +17,7 @@ import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { kycLook } from './kyc-look';
 

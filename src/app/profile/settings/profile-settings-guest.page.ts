@@ -10,7 +10,7 @@ import type { InsurerOption } from '../public/insurer-registry';
 import { ProfileActions } from '../public/profile.actions';
 import { selectInsuranceId, selectProfile } from '../public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { ShowWhenDirective } from '@vylo/ui/directives/show-when.directive';
+import { ShowWhenDirective } from '../widgets/show-when.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { debounceTime } from 'rxjs/operators';

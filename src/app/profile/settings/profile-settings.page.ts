@@ -9,7 +9,7 @@ import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
-import { NotificationSettingsComponent } from '@vylo/ui/page/notification-settings.component';
+import { NotificationSettingsComponent } from '../widgets/notification-settings.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { AppVersionComponent } from './app-version.component';
 import { BiometricsSwitchComponent } from '@vylo/identity/widgets/biometrics-switch.component';

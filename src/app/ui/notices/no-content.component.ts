@@ -1,13 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { ShowWhenDirective } from '@vylo/ui/directives/show-when.directive';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 /** Stands where a list would, when there is nothing to list. */
 @Component({
   selector: 'vylo-no-content',
-  imports: [ButtonComponent, HyperlinkPipe, IconComponent, ShowWhenDirective],
+  imports: [HyperlinkPipe, IconComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <span class="picture"><vylo-icon [name]="icon()" size="xxl" /></span>
@@ -18,14 +16,6 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
       <p [innerHTML]="text() | hyperlink"></p>
     }
     <ng-content />
-    @if (buttonText()) {
-      <vylo-button
-        *vyloShowWhen="'isRegistered'"
-        type="secondary"
-        [buttonText]="buttonText()"
-        (buttonClick)="noContentBtnClick.emit()"
-      />
-    }
   `,
   styles: `
     :host {
@@ -55,11 +45,6 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     p {
       color: var(--vylo-color-neutral-80);
     }
-
-    vylo-button {
-      align-self: stretch;
-      margin-top: var(--vylo-space-m);
-    }
   `,
 })
 export class NoContentComponent {
@@ -67,7 +52,4 @@ export class NoContentComponent {
   readonly title = input<string>();
   /** Markup. */
   readonly text = input<string>();
-  readonly buttonText = input<string>();
-
-  readonly noContentBtnClick = output();
 }

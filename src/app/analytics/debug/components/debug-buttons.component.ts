@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { ButtonComponent, type ButtonType } from '@vylo/ui/buttons/button.component';
-import { CobrandingLogoComponent } from '@vylo/ui/buttons/cobranding-logo.component';
+import { CobrandingLogoComponent } from '@vylo/home/widgets/cobranding-logo.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
 import { StatusLabelComponent, type StatusLabelColor } from '@vylo/ui/buttons/status-label.component';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';

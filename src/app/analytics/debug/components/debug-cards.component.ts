@@ -7,7 +7,7 @@ import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
-import { DoctorDetailCardComponent } from '@vylo/ui/cards/doctor-detail-card.component';
+import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
 import { EducationComponent } from '@vylo/ui/cards/education.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -41,6 +41,7 @@ export class DebugCardsComponent {
     type: 'ZR_PRACTITIONER',
     practitioner: { name: 'Dr. med. Anna Muster', specialtyCodes: [] },
     organization: {
+      id: '2',
       name: 'Praxis am See',
       phone: '0441234567',
       address: { street: 'Seestrasse 1', postalCode: '8002', city: 'Zürich' },

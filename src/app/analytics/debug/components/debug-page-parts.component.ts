@@ -4,11 +4,11 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from '@vylo/ui/modals/confirm-modal.component';
-import { FeatureStartBodyComponent } from '@vylo/ui/page/feature-start-body.component';
-import { LegalAgreementComponent } from '@vylo/ui/page/legal-agreement.component';
+import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
-import { PageResultFooterComponent } from '@vylo/ui/page/page-result-footer.component';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { PageResultFooterComponent } from '@vylo/profile/widgets/page-result-footer.component';
 import { StartScreenComponent } from '@vylo/ui/page/start-screen.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 

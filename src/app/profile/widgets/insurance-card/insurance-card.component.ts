@@ -9,7 +9,7 @@ import { getInsurerName } from '../../public/insurer-lookup';
 import type { BasicInsurance } from '../../public/user-profile';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { ShowWhenDirective } from '@vylo/ui/directives/show-when.directive';
+import { ShowWhenDirective } from '../show-when.directive';
 
 /** What the app knows of somebody's basic insurance. */
 @Component({

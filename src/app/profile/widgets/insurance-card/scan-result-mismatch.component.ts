@@ -6,7 +6,7 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { getInsurerName } from '../../public/insurer-lookup';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultContentComponent } from '../page-result-content.component';
 
 /** Asks which insurer is right: the one on the card or the one chosen before. */
 @Component({

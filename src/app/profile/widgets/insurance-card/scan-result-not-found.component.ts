@@ -4,7 +4,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageResultContentComponent } from '@vylo/ui/page/page-result-content.component';
+import { PageResultContentComponent } from '../page-result-content.component';
 
 /** No card number was found in the photo. */
 @Component({

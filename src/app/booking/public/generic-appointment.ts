@@ -1,0 +1,39 @@
+/** An appointment that was booked step by step, as the server led. */
+export interface GenericAppointment {
+  id: string;
+  /** Who offers it. */
+  appointmentType: 'ONEDOC_DOCTOR' | 'ONEDOC_PHARMACY' | 'GOSCHEDULE_DOCTOR';
+  /** ISO 8601 */
+  start: string;
+  /** Of the practice or pharmacy. */
+  name: string;
+  address: { street: string; zipCode: string; city: string };
+  /** What was booked, in words. */
+  serviceType: string;
+  doctorId?: string;
+  /** Who runs the booking service. */
+  providerName?: string;
+  patient: {
+    firstName: string;
+    lastName: string;
+    birthdate?: string;
+    email?: string;
+    mobile?: string;
+    gender?: string;
+  };
+  description?: string;
+  /** What to bear in mind when going there. */
+  attendanceHint?: string;
+  video?: boolean;
+  /** By phone. */
+  remote?: boolean;
+  /** Where the video consultation is. */
+  patientUrl?: string;
+  /** Absent: until the last moment. */
+  cancellationDeadlineInHours?: number;
+  hasUpdateFlow?: boolean;
+  /** The health service, when a pharmacy gives it. */
+  providedService?: string;
+  prescriptionId?: string;
+  pharmacyId?: { hpdId: string };
+}

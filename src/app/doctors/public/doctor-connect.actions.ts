@@ -1,0 +1,30 @@
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { DoctorConnection, HealthProvider } from './health-provider';
+
+/** Connections with doctors and practices, through which documents are shared. */
+export const DoctorConnectActions = {
+  ...createActionGroup({
+    source: 'Doctor',
+    events: {
+      'Doctor Connection Page Entered': props<{ doctorId: string }>(),
+      'Doctor Connection Questions Page Entered': props<{ doctorId: string }>(),
+      'Retry Loading Connected Clicked': emptyProps(),
+      'Connect With Doctor Clicked': props<{ doctor: HealthProvider }>(),
+      'Disconnect From Doctor Clicked': props<{ doctor: HealthProvider }>(),
+      'Disconnect From Doctor Confirm Clicked': props<{ doctor: HealthProvider }>(),
+      'Disconnect From Doctor Page Entered': props<{ doctor: HealthProvider }>(),
+    },
+  }),
+  ...createActionGroup({
+    source: 'Doctor API',
+    events: {
+      /** The request has been taken; whether the doctor agrees comes later. */
+      'Connect With Doctor Success': props<{ doctor: HealthProvider; connection: DoctorConnection }>(),
+      'Connect With Doctor Failed': emptyProps(),
+      'Connect With Doctor Timed Out': emptyProps(),
+      'Connect With Doctor Finished': props<{ doctor: HealthProvider; connection: DoctorConnection }>(),
+      'Disconnect From Doctor Succeeded': props<{ connectId: string }>(),
+      'Disconnect From Doctor Failed': emptyProps(),
+    },
+  }),
+};

@@ -1,0 +1,53 @@
+import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { HealthProvider } from './health-provider';
+import type {
+  MedicalMessageAttachment,
+  MedicalMessageDetail,
+  MedicalMessageRequest,
+  ReceivedAttachment,
+} from './medical-message';
+
+/** Messages between the user and practices. Every `providerId` is that of the practice, never a doctor's own. */
+export const MedicalMessageActions = {
+  activateMedicalMessageClicked: createAction(
+    '[Medical Message] Activate Medical Clicked',
+    props<{ providerId: string }>(),
+  ),
+  activateMedicalMessageSucceeded: createAction(
+    '[Medical Message API] Activate Medical Succeeded',
+    props<{ providerId: string }>(),
+  ),
+  activateMedicalMessageFailed: createAction(
+    '[Medical Message API] Activate Medical Failed',
+    props<{ providerId: string }>(),
+  ),
+  selectedAttachmentsConfirmed: createAction(
+    '[Medical Message] Attachments Selected Confirmed',
+    props<{ selectedAttachments: MedicalMessageAttachment[] }>(),
+  ),
+  ...createActionGroup({
+    source: 'Medical Message',
+    events: {
+      'Start Medical Message Page Entered': emptyProps(),
+      'Medical Message Button Clicked': props<{ providerId: string }>(),
+      'Provider For Activation Selected': props<{ provider: HealthProvider; originCompose: boolean }>(),
+      'Activate Medical Message Back Button Clicked': emptyProps(),
+      'Upload Document Button Clicked': emptyProps(),
+      'Selected Attachment Deleted': props<{ attachmentId: string }>(),
+      'Send Medical Message Clicked': props<{ medicalMessage: MedicalMessageRequest }>(),
+      'Medical Message Detail Page Entered': props<{ messageId: string }>(),
+      'Load Medical Message Detail Retry Clicked': props<{ messageId: string }>(),
+      'Open Attachment Clicked': props<{ attachment: ReceivedAttachment }>(),
+    },
+  }),
+  ...createActionGroup({
+    source: 'Medical Message API',
+    events: {
+      'Load Provider Failed': emptyProps(),
+      'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
+      'Send Medical Message Failed': emptyProps(),
+      'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
+      'Load Medical Message Detail Failed': emptyProps(),
+    },
+  }),
+};

@@ -1,0 +1,48 @@
+import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import type { IconName } from '../../../generated/icon-name';
+
+/** What the user sends to a practice. Attachments are entries of the dossier; no file travels along. */
+export interface MedicalMessageRequest {
+  /** The practice. */
+  providerId: string;
+  subject: string;
+  body: string;
+  attachments: { id: string; type: DossierItemType; name: string }[];
+}
+
+/** An entry of the dossier, chosen for the message that is being written. */
+export interface MedicalMessageAttachment {
+  id: string;
+  name: string;
+  type: DossierItemType;
+  /** With one decimal. */
+  sizeInMb: string;
+  icon?: IconName;
+}
+
+export const ReceivedAttachmentType = {
+  ASSESSMENT: 'ASSESSMENT',
+  DOCUMENT_SENT: 'DOCUMENT_SENT',
+  DOCUMENT_RECEIVED: 'DOCUMENT_RECEIVED',
+} as const;
+
+/** As a message that was sent or received carries it. */
+export interface ReceivedAttachment {
+  id: string;
+  name: string;
+  /** One of ReceivedAttachmentType; any other is shown, but cannot be opened. */
+  type: string;
+}
+
+export interface MedicalMessageDetail {
+  id: string;
+  /** As seen by the user. */
+  direction: 'SENT' | 'RECEIVED';
+  doctorName?: string | null;
+  sentAt: string;
+  subject?: string | null;
+  message?: string | null;
+  /** Files that the dossier cannot hold were left out. */
+  hasUnsupportedAttachments?: boolean;
+  attachments: ReceivedAttachment[];
+}

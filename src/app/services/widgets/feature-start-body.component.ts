@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { selectFamilyCare } from '@vylo/profile/public/profile.selectors';
+import { serviceFeatureRegistry } from '../public/service-feature-registry';
+import type { IconName } from '@vylo/ui/icon/icon.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
+
+/** What a feature says of itself on its start page. Content marked `slot="after"` comes last. */
+@Component({
+  selector: 'vylo-feature-start-body',
+  imports: [PageHeaderComponent, ProvidedByComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-header [icon]="icon()" [title]="title()" [familyCare]="isForFamilies()" />
+    @if (description()) {
+      <div class="description" [innerHTML]="description()"></div>
+    }
+    <ng-content />
+    @if (providedBy(); as providedBy) {
+      <vylo-provided-by [providedBy]="providedBy" />
+    }
+    <ng-content select="[slot=after], [after]" />
+  `,
+  styleUrl: './feature-start-body.component.scss',
+})
+export class FeatureStartBodyComponent {
+  private readonly hasFamilyCare = inject(Store).selectSignal(selectFamilyCare);
+
+  readonly icon = input<IconName>();
+  readonly title = input<string>();
+  /** Markup, mostly a list. */
+  readonly description = input<string>();
+  readonly providedBy = input<string>();
+  /** The feature's layout key. */
+  readonly featureType = input<string>();
+
+  protected readonly isForFamilies = computed(
+    () =>
+      Boolean(this.hasFamilyCare()) &&
+      Boolean(serviceFeatureRegistry.getByLayoutKey(this.featureType() ?? '')?.isFamilyCare),
+  );
+}
