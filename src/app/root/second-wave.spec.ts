@@ -20,11 +20,15 @@ const sent = createAction('[Post] Sent', props<{ letter: string }>());
 const answered = createAction('[Post] Answered', props<{ letter: string }>());
 const closed = createAction('[Post] Closed');
 
+interface Post {
+  letters: string;
+}
+
 const postFeature = createFeature({
   name: 'post',
   reducer: createReducer(
-    { letters: '' },
-    on(sent, answered, ({ letters }, { letter }) => ({ letters: letters + letter })),
+    { letters: '' } as Post,
+    on(sent, answered, ({ letters }, { letter }): Post => ({ letters: letters + letter })),
   ),
 });
 
