@@ -14,10 +14,11 @@ import {
   type InsuranceModelState,
   insuranceModelFeature,
 } from '@vylo/onboarding/public/insurance-model.store';
+import { type RecoFlowState, recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { type ProfileState, profileFeature } from '@vylo/profile/public/profile.store';
 import { startOverForAnotherUser } from './start-over';
 
-/** Slices that the first screen needs. Every other slice comes with its feature's module. */
+/** Slices that the first screens read. Every other slice comes with the second wave, or with its pages. */
 export interface RootState {
   app: CoreState;
   router: RouterReducerState;
@@ -29,6 +30,7 @@ export interface RootState {
   insuranceModel: InsuranceModelState;
   pushNotification: PushNotificationState;
   dossier: DossierState;
+  recoFlow: RecoFlowState;
 }
 
 export const rootReducers: ActionReducerMap<RootState> = {
@@ -42,6 +44,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   insuranceModel: insuranceModelFeature.reducer,
   pushNotification: pushNotificationFeature.reducer,
   dossier: dossierFeature.reducer,
+  recoFlow: recoFlowFeature.reducer,
 };
 
 export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];

@@ -1,21 +1,35 @@
 import { Injectable, computed, inject, signal } from '@angular/core';
+import { Store } from '@ngrx/store';
 import type { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
-import { injectTexts } from '@vylo/core/texts/texts';
+import type { LayoutKey } from '@vylo/services/public/service-definition';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
-import type { IconName } from '@vylo/ui/icon/icon.component';
+import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { EMPTY, Subject } from 'rxjs';
 import { catchError, switchMap } from 'rxjs/operators';
 import { type SearchEntry, childrenOf, recommendationsOf, searchEntries } from './search-entry';
 import { SearchEntryRepository } from './search-entry.repository';
+
+/** Services that search on their own. Those with a page for it take over what was typed. */
+const FORWARD_SEARCHES: readonly { id: string; layoutKey: LayoutKey; searchUrl?: string }[] = [
+  { id: 'MEDIFINDER', layoutKey: 'MEDICATION', searchUrl: '/medifinder' },
+  {
+    id: 'MEDICAL_CONDITIONS',
+    layoutKey: 'MEDICAL_CONDITIONS',
+    searchUrl: '/medical-condition/dashboard/common',
+  },
+  { id: 'HOME_REMEDIES', layoutKey: 'HOME_REMEDIES', searchUrl: '/lexikon/hausmittel/home/top' },
+  { id: 'DOCTORS', layoutKey: 'DOCTOR_SEARCH' },
+  { id: 'PHARMACIES', layoutKey: 'PHARMACY_SEARCH' },
+];
 
 /** What the user looks for, and what the app has for it. Lives as long as the app, so that the way back finds it again. */
 @Injectable({ providedIn: 'root' })
 export class DiscoverStore {
   private readonly repository = inject(SearchEntryRepository);
   private readonly services = inject(ServiceRepoService);
-  private readonly texts = injectTexts();
+  private readonly offered = inject(Store).selectSignal(selectOfferedServices);
   private readonly requests = new Subject<CmsLocale>();
   private readonly catalogue = signal<readonly SearchEntry[]>([]);
 
@@ -37,43 +51,25 @@ export class DiscoverStore {
     return group ? childrenOf(group, index) : recommendationsOf(index);
   });
 
-  /** Places in the app that search on their own. */
-  readonly forwardSearchResults = computed((): SearchEntry[] => {
-    const { searches } = this.texts().layout.discover;
+  readonly forwardSearchResults = computed(() => {
     const search = this.searchTerm();
-    const place = (id: string, icon: IconName, action: string, routerLink: string, hasTerm = true) => ({
-      id: `FORWARD_SEARCH_${id}`,
-      icon,
-      action,
-      routerLink,
-      queryParams: hasTerm ? { search } : undefined,
-      subItems: [],
-      searchTags: [],
-      initialRecommendations: false,
+    return FORWARD_SEARCHES.flatMap(({ id, layoutKey, searchUrl }): SearchEntry[] => {
+      const service = this.offered().get(layoutKey);
+      if (!service) return [];
+      const { icon, title: action, startUrl } = service;
+      return [
+        {
+          id: `FORWARD_SEARCH_${id}`,
+          icon,
+          action,
+          routerLink: searchUrl ?? startUrl,
+          queryParams: searchUrl ? { search } : undefined,
+          subItems: [],
+          searchTags: [],
+          initialRecommendations: false,
+        },
+      ];
     });
-    return [
-      place('MEDIFINDER', 'vylo-feature-medication-s', searches.medication, '/medifinder'),
-      place(
-        'MEDICAL_CONDITIONS',
-        'vylo-feature-medical-conditions-s',
-        searches.medicalConditions,
-        '/medical-condition/dashboard/common',
-      ),
-      place(
-        'HOME_REMEDIES',
-        'vylo-feature-home-remedies-s',
-        searches.homeRemedies,
-        '/lexikon/hausmittel/home/top',
-      ),
-      place('DOCTORS', 'vylo-feature-doctor-search-s', searches.doctors, '/doctor/search', false),
-      place(
-        'PHARMACIES',
-        'vylo-feature-pharmacy-search-s',
-        searches.pharmacies,
-        '/my-pharmacies/search',
-        false,
-      ),
-    ];
   });
 
   constructor() {

@@ -12,7 +12,7 @@ import { TEXTS, setUpApp } from '../../../testing/app';
 import { HomePage } from './home.page';
 
 const inOrder = (...types: string[]) => types.map((type, index) => ({ order: index, type }));
-const { title } = TEXTS.layout.features;
+const { services } = TEXTS;
 
 describe('home', () => {
   async function open({ layout, platform = 'web' }: { layout?: LayoutConfig; platform?: PlatformName } = {}) {
@@ -46,9 +46,14 @@ describe('home', () => {
         shortcutItems: inOrder('UPLOAD_MEDICAL_DOCUMENT', 'UNKNOWN', 'ALLERGIES', 'MEDICATION'),
       },
     });
-    const teasers = TEXTS.layout.teasers.title;
-    expect(labels('vylo-tile-button')).toEqual([teasers.DOCTOR_SEARCH, teasers.SYMPTOM_CHECKER]);
-    expect(labels('vylo-list-item')).toEqual([title.UPLOAD_MEDICAL_DOCUMENT, title.MEDICATION]);
+    expect(labels('vylo-tile-button')).toEqual([
+      services.DOCTOR_SEARCH.teaser,
+      services.SYMPTOM_CHECKER.teaser,
+    ]);
+    expect(labels('vylo-list-item')).toEqual([
+      TEXTS.layout.shortcuts.uploadDocument,
+      services.MEDICATION.title,
+    ]);
 
     // The same rows, but other services are switched on.
     const activeServices = [...defaultLayout().activeServices, 'ALLERGIES'];
@@ -56,7 +61,7 @@ describe('home', () => {
     const layoutConfig = { ...defaultLayout(), shortcutItems, activeServices };
     store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
     await fixture.whenStable();
-    expect(labels('vylo-list-item')).toContain(title.ALLERGIES);
+    expect(labels('vylo-list-item')).toContain(services.ALLERGIES.title);
   });
 
   it('opens a shortcut once for each tap', async () => {

@@ -11,7 +11,7 @@ import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { selectLockscreenActivated } from '@vylo/core/store/core.store';
-import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { injectTexts } from '@vylo/core/texts/texts';
 import type { TeaserCardConfig } from '@vylo/home/public/layout-config';
 import {
   LayoutActions,
@@ -22,15 +22,15 @@ import {
 } from '@vylo/home/public/layout.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { selectHomeGreeting } from '@vylo/profile/public/profile.selectors';
-import type { ServiceName } from '@vylo/services/public/service-feature-registry';
-import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { resolveShortcut, resolveTeaser } from '../layout/layout-links';
+import { selectOffers } from '../layout/offers';
+import { uploadShortcut } from '../layout/upload-shortcut';
 import { SpotlightSwiperComponent } from '../widgets/spotlights/spotlight-swiper.component';
 import { StaticLoadingSpotlightComponent } from '../widgets/spotlights/static-loading-spotlight.component';
 import { LayoutRefreshDirective } from '../widgets/layout-refresh.directive';
@@ -63,12 +63,12 @@ import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 })
 export class HomePage implements ViewWillEnter {
   private readonly phoneSettings = inject(PhoneSettingsService);
-  private readonly services = inject(ServiceRepoService);
   private readonly store = inject(Store);
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly hasScreenLock = this.store.selectSignal(selectLockscreenActivated);
-  private readonly teaserCards = this.store.selectSignal(selectTeaserCardConfig);
+  private readonly services = this.store.selectSignal(selectOfferedServices);
+  private readonly offeredTeasers = this.store.selectSignal(selectOffers(selectTeaserCardConfig));
   private readonly shortcutItems = this.store.selectSignal(selectShortcutItemsConfig);
 
   protected readonly texts = injectTexts();
@@ -78,24 +78,15 @@ export class HomePage implements ViewWillEnter {
   /** Equal cards are the same cards: the carousel stays where it is. */
   protected readonly spotlights = this.store.selectSignal(selectSpotlightConfig, { equal: isEqual });
 
-  protected readonly teasers = computed(() => {
-    const labels = this.texts().layout.teasers.title;
-    return (this.teaserCards() ?? [])
-      .map((config) => ({ config, label: textAt(labels, config.type) ?? '', ...resolveTeaser(config.type) }))
-      .filter(({ service }) => this.isActive(service))
-      .slice(0, 2);
-  });
+  protected readonly teasers = computed(() => this.offeredTeasers().slice(0, 2));
   protected readonly shortcuts = computed(() => {
-    const labels = this.texts().layout.features.title;
-    return this.shortcutItems()
-      .map((config) => ({
-        type: config.type,
-        label: textAt(labels, config.type),
-        /** At a tap, or once the user has been helped to what the service needs. */
-        open: () => this.store.dispatch(LayoutActions.shortcutClicked({ config })),
-        ...resolveShortcut(config.type),
-      }))
-      .filter(({ service }) => this.isActive(service));
+    const upload = { ...uploadShortcut, title: this.texts().layout.shortcuts.uploadDocument };
+    return this.shortcutItems().flatMap((config) => {
+      const service = config.type === upload.layoutKey ? upload : this.services().get(config.type);
+      /** At a tap, or once the user has been helped to what the service needs. */
+      const open = () => this.store.dispatch(LayoutActions.shortcutClicked({ config }));
+      return service ? [{ ...service, open }] : [];
+    });
   });
   /** As long as the phone has not told, it counts as protected. */
   protected readonly isUnprotected = computed(
@@ -112,9 +103,5 @@ export class HomePage implements ViewWillEnter {
 
   protected reportTeaser(config: TeaserCardConfig): void {
     this.store.dispatch(LayoutActions.teaserCardClicked({ config }));
-  }
-
-  private isActive(service: ServiceName | undefined): boolean {
-    return service !== undefined && this.services.isActiveSync(service);
   }
 }

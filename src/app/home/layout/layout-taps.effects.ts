@@ -4,8 +4,9 @@ import { go, inAppBrowserOpen, notifyError } from '@vylo/core/store/core.actions
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { filter, map } from 'rxjs/operators';
-import { resolveShortcut } from './layout-links';
+import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
+import { map, mergeMap } from 'rxjs/operators';
+import { uploadShortcut } from './upload-shortcut';
 
 /** Where taps on what the layout shows lead to. */
 @Injectable()
@@ -28,9 +29,12 @@ export class LayoutTapsEffects {
   readonly shortcutClick = createEffect(() =>
     this.actions$.pipe(
       ofType(LayoutActions.shortcutClicked),
-      map(({ config }) => resolveShortcut(config.type)),
-      filter((link) => link !== undefined),
-      map(({ routerLink, queryParams }) => go({ path: [routerLink], query: queryParams })),
+      mergeMap(({ config: { type } }) => {
+        const { layoutKey, startUrl, queryParams } = uploadShortcut;
+        if (type === layoutKey) return [go({ path: [startUrl], query: queryParams })];
+        const service = serviceFeatureRegistry.getByLayoutKey(type);
+        return service?.startUrl ? [go({ path: [service.startUrl] })] : [];
+      }),
     ),
   );
 }

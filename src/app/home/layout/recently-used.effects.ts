@@ -1,21 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { LayoutKey } from '@vylo/home/public/layout-config';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
+import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 import { debounceTime, filter, map, switchMap, tap } from 'rxjs/operators';
 
 /** Milliseconds after which a feature counts as used. Who is back by then has only had a look. */
 const TIME_TO_USE = 2000;
-
-/** Features that remember each page of theirs instead. */
-const WITH_DETAILS: readonly string[] = [
-  LayoutKey.HOME_REMEDIES,
-  LayoutKey.MEDICAL_CONDITIONS,
-  LayoutKey.DOCTOR_SEARCH,
-  LayoutKey.MEDICATION,
-  LayoutKey.PHARMACY_SEARCH,
-];
 
 @Injectable()
 export class RecentlyUsedEffects {
@@ -44,7 +35,8 @@ export class RecentlyUsedEffects {
         ),
         debounceTime(TIME_TO_USE),
         ofType(LayoutActions.featureCardClicked),
-        filter(({ config }) => !WITH_DETAILS.includes(config.type)),
+        // A service with pages of its own remembers each of them instead.
+        filter(({ config }) => !serviceFeatureRegistry.getByLayoutKey(config.type)?.detailUrl),
         tap(({ config }) => this.recentlyUsed.setRecentlyUsedFeatureItem(config.type)),
       ),
     { dispatch: false },

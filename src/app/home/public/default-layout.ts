@@ -1,11 +1,6 @@
 import type { Translations } from '@vylo/core/texts/translations';
-import {
-  type FeatureCardConfig,
-  LayoutKey,
-  type LayoutConfig,
-  type LayoutPage,
-  type SpotlightSide,
-} from './layout-config';
+import type { LayoutKey } from '@vylo/services/public/service-definition';
+import type { FeatureCardConfig, LayoutConfig, LayoutPage, SpotlightSide } from './layout-config';
 import { SpotlightColor, SpotlightType } from './spotlight-type';
 
 const featureTypes: Partial<Record<LayoutPage, LayoutKey[]>> = {
@@ -17,7 +12,8 @@ const featureTypes: Partial<Record<LayoutPage, LayoutKey[]>> = {
   DOCTOR: ['TELEMEDICINE', 'DOCTOR_SEARCH', 'PHARMACY_SEARCH', 'SKIN_CHECK'],
 };
 
-const inOrder = (types: string[]) => types.map((type, index) => ({ order: index + 1, type }));
+const inOrder = (types: (LayoutKey | 'UPLOAD_MEDICAL_DOCUMENT')[]) =>
+  types.map((type, index) => ({ order: index + 1, type }));
 
 const featureCards = Object.entries(featureTypes).flatMap(([page, types]) =>
   inOrder(types).map((card): FeatureCardConfig => ({
@@ -37,7 +33,7 @@ const editorial = (texts: Translations): SpotlightSide => ({
   type: SpotlightType.IMAGE_TEXT,
   color: SpotlightColor.PRIMARY,
   cardText: texts.app.spotlights.dummySpotlight.title,
-  linkText: texts.common.service.title.hausmittel,
+  linkText: texts.services.HOME_REMEDIES.title,
   imageUrl: '/assets/img/spotlight/dummy-spotlight.jpg',
 });
 
@@ -52,22 +48,22 @@ export const defaultLayout = (texts?: Translations): LayoutConfig => ({
       frontside: texts ? editorial(texts) : placeholder,
     },
   ],
-  teaserCards: inOrder([LayoutKey.SYMPTOM_CHECKER, LayoutKey.PREVENTIVE_CARE]),
-  shortcutItems: inOrder([LayoutKey.DOCTOR_SEARCH, LayoutKey.MEDICATION, 'UPLOAD_MEDICAL_DOCUMENT']),
+  teaserCards: inOrder(['SYMPTOM_CHECKER', 'PREVENTIVE_CARE']),
+  shortcutItems: inOrder(['DOCTOR_SEARCH', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT']),
   featureCards,
   activeServices: [
-    LayoutKey.SYMPTOM_CHECKER,
-    LayoutKey.HOME_REMEDIES,
-    LayoutKey.MEDICATION,
-    LayoutKey.MEDICAL_CONDITIONS,
-    LayoutKey.SKIN_CHECK,
-    LayoutKey.PREVENTIVE_CARE,
-    LayoutKey.BLOOD_DONATION,
-    LayoutKey.TELEMEDICINE,
-    LayoutKey.DOCTOR_SEARCH,
-    LayoutKey.PHARMACY_SEARCH,
-    LayoutKey.VACCINATION,
-    LayoutKey.DOCTOR_CHAT,
+    'SYMPTOM_CHECKER',
+    'HOME_REMEDIES',
+    'MEDICATION',
+    'MEDICAL_CONDITIONS',
+    'SKIN_CHECK',
+    'PREVENTIVE_CARE',
+    'BLOOD_DONATION',
+    'TELEMEDICINE',
+    'DOCTOR_SEARCH',
+    'PHARMACY_SEARCH',
+    'VACCINATION',
+    'DOCTOR_CHAT',
     'DOSSIER',
   ],
 });

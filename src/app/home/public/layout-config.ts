@@ -1,25 +1,3 @@
-/** The services that the app itself names. The server may name others, so fields that hold one are texts. */
-export const LayoutKey = {
-  DOCTOR_CHAT: 'DOCTOR_CHAT',
-  VACCINATION: 'VACCINATION',
-  PREVENTIVE_CARE: 'PREVENTIVE_CARE',
-  SKIN_CHECK: 'SKIN_CHECK',
-  SYMPTOM_CHECKER: 'SYMPTOM_CHECKER',
-  TELEMEDICINE: 'TELEMEDICINE',
-  BLOOD_DONATION: 'BLOOD_DONATION',
-  ALLERGIES: 'ALLERGIES',
-  ORDER_MEDICATION: 'ORDER_MEDICATION',
-  MEDGATE_KIDS_LINE: 'MEDGATE_KIDS_LINE',
-  APPOINTMENT_APPROVAL: 'APPOINTMENT_APPROVAL',
-  DOCTOR_SEARCH: 'DOCTOR_SEARCH',
-  HOME_REMEDIES: 'HOME_REMEDIES',
-  MEDICAL_CONDITIONS: 'MEDICAL_CONDITIONS',
-  MEDICATION: 'MEDICATION',
-  PHARMACY_SEARCH: 'PHARMACY_SEARCH',
-  CHRONIC_GUIDE: 'CHRONIC_GUIDE',
-} as const;
-export type LayoutKey = (typeof LayoutKey)[keyof typeof LayoutKey];
-
 /** Sections of tiles. Only GUIDE and DOCTOR show anywhere. */
 export const LayoutPage = {
   HOME: 'HOME',

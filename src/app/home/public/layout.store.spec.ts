@@ -3,13 +3,11 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
 import { defaultLayout } from './default-layout';
 import { ExperimentDefinitions } from './experiments';
-import type { LayoutConfig, RecentlyUsedItem } from './layout-config';
+import type { LayoutConfig } from './layout-config';
 import {
   LayoutActions,
   selectCoBrandingTheme,
   selectData,
-  selectDoctorTwoMostRecentlyUsed,
-  selectGuideTwoMostRecentlyUsed,
   selectLayoutState,
   selectVavurUnreadIcon,
 } from './layout.store';
@@ -58,21 +56,6 @@ describe('layout', () => {
       recentlyUsedConfig: [],
     });
     expect(store.selectSignal(selectCoBrandingTheme)()).toBe('insurance-tessan');
-  });
-
-  it('gives each tab its two newest items, each once', () => {
-    const { store } = setUpApp();
-    const doctor = (resourceId: string): RecentlyUsedItem => ({ type: 'DOCTOR_SEARCH', resourceId });
-    const remedy: RecentlyUsedItem = { type: 'HOME_REMEDIES', resourceId: 'tea' };
-    const items = [doctor('a'), doctor('b'), doctor('a'), remedy, { type: 'ALLERGIES' }, doctor('c')];
-    store.dispatch(LayoutActions.setRecentlyUsedItems({ items }));
-    const doctors = store.selectSignal(selectDoctorTwoMostRecentlyUsed);
-    expect(doctors()).toEqual([]);
-    store.dispatch(arrived(defaultLayout()));
-    expect(doctors()).toEqual([doctor('a'), doctor('b')]);
-    expect(store.selectSignal(selectGuideTwoMostRecentlyUsed)()).toEqual([remedy]);
-    store.dispatch(arrived({ ...defaultLayout(), activeServices: ['HOME_REMEDIES'] }));
-    expect(doctors()).toEqual([]);
   });
 });
 

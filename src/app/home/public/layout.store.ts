@@ -177,20 +177,6 @@ const selectFeatureCards = (page: LayoutPage) =>
 export const selectGuideCommonFeatureCards = selectFeatureCards(LayoutPage.GUIDE);
 export const selectDoctorCommonFeatureCards = selectFeatureCards(LayoutPage.DOCTOR);
 
-/** An item belongs to the tab that has a tile for its service. */
-const selectTwoMostRecentlyUsed = (selectTiles: typeof selectGuideCommonFeatureCards) =>
-  createSelector(selectRecentlyUsedConfig, selectTiles, selectData, (items, tiles, data) => {
-    const types = new Set(
-      tiles.map(({ type }) => type).filter((type) => data?.activeServices.includes(type)),
-    );
-    const isRepeated = (item: RecentlyUsedItem, index: number) =>
-      items.findIndex(({ type, resourceId }) => type === item.type && resourceId === item.resourceId) < index;
-    return items.filter((item, index) => types.has(item.type) && !isRepeated(item, index)).slice(0, 2);
-  });
-
-export const selectGuideTwoMostRecentlyUsed = selectTwoMostRecentlyUsed(selectGuideCommonFeatureCards);
-export const selectDoctorTwoMostRecentlyUsed = selectTwoMostRecentlyUsed(selectDoctorCommonFeatureCards);
-
 const APPOINTMENTS: readonly string[] = [
   SpotlightType.DOCTOR_APPOINTMENT_REMINDER,
   SpotlightType.DOCTOR_APPOINTMENT_GOSCHEDULE_REMINDER,

@@ -8,9 +8,10 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { resetApp } from '@vylo/core/store/core.actions';
 import type { Language } from '@vylo/core/texts/language';
 import { MedifinderService } from '@vylo/knowledge/public/medifinder.service';
+import type { LayoutKey } from '@vylo/services/public/service-definition';
 import { EMPTY, type Observable, forkJoin, of } from 'rxjs';
 import { filter, map, takeUntil } from 'rxjs/operators';
-import { LayoutKey, type RecentlyUsedItem } from './layout-config';
+import type { RecentlyUsedItem } from './layout-config';
 
 type Items = readonly RecentlyUsedItem[];
 type Titles = Record<Language, string>;
@@ -78,10 +79,10 @@ export class RecentlyUsedService {
 
   private loadTitles(type: LayoutKey, id: string): Observable<Titles> {
     switch (type) {
-      case LayoutKey.HOME_REMEDIES:
-      case LayoutKey.MEDICAL_CONDITIONS:
+      case 'HOME_REMEDIES':
+      case 'MEDICAL_CONDITIONS':
         return this.loadContentfulTranslations(id);
-      case LayoutKey.MEDICATION:
+      case 'MEDICATION':
         return this.loadMedicationTranslations(Number(id));
       default:
         return EMPTY;

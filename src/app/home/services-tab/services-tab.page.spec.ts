@@ -17,7 +17,7 @@ import { RecentlyUsedEffects } from '../layout/recently-used.effects';
 import { ServicesTabPage } from './services-tab.page';
 import { servicesTabs } from './services-tabs';
 
-const { title } = TEXTS.layout.features;
+const { services } = TEXTS;
 const names = TEXTS.layout.familyCare;
 
 describe('guide and doctors tab', () => {
@@ -61,23 +61,37 @@ describe('guide and doctors tab', () => {
     const { all } = await enter('doctors');
     // Telemedicine needs an insurer that has it.
     expect(all('vylo-tile-button .label').map(({ textContent }) => textContent)).toEqual([
-      title.DOCTOR_SEARCH,
-      title.PHARMACY_SEARCH,
-      title.SKIN_CHECK,
+      services.DOCTOR_SEARCH.title,
+      services.PHARMACY_SEARCH.title,
+      services.SKIN_CHECK.title,
     ]);
   });
 
-  it('leads back to the two pages that were open last', async () => {
-    const { all } = await enter('guide', {
-      remembered: [
-        { type: 'MEDICATION', resourceId: '42', i18nTitles: { de: 'Tablette', fr: 'Comprimé' } },
-        { type: 'DOCTOR_SEARCH', resourceId: 'x', i18nTitles: { de: 'Dr. X', fr: 'Dr. X' } },
-        { type: 'SYMPTOM_CHECKER' },
-        { type: 'SKIN_CHECK' },
-      ],
-    });
-    const rows = all('vylo-list-item :is(.label, .note)').map(({ textContent }) => textContent);
-    expect(rows).toEqual(['Comprimé', title.MEDICATION, title.SYMPTOM_CHECKER]);
+  const tablet = { type: 'MEDICATION', resourceId: '42', i18nTitles: { de: 'Tablette', fr: 'Comprimé' } };
+  const doctor = (name: string) => ({
+    type: 'DOCTOR_SEARCH',
+    resourceId: name,
+    i18nTitles: { de: name, fr: name },
+  });
+  const remembered = [
+    { type: 'TELEMEDICINE' },
+    tablet,
+    doctor('Dr. X'),
+    tablet,
+    doctor('Dr. Y'),
+    doctor('Dr. X'),
+    { type: 'ALLERGIES' },
+    { type: 'SYMPTOM_CHECKER' },
+    { type: 'SKIN_CHECK' },
+  ];
+  it.each<[keyof typeof servicesTabs, string[]]>([
+    ['guide', ['Comprimé', services.MEDICATION.title, services.SYMPTOM_CHECKER.title]],
+    // Telemedicine was there with the insurer of last year.
+    ['doctors', ['Dr. X', services.DOCTOR_SEARCH.title, 'Dr. Y', services.DOCTOR_SEARCH.title]],
+  ])('%s leads back to the two pages that were open last, each once', async (tab, rows) => {
+    const { all } = await enter(tab, { remembered });
+    const texts = all('vylo-list-item :is(.label, .note)').map(({ textContent }) => textContent);
+    expect(texts).toEqual(rows);
   });
 
   it('suggests family care to users until they have chosen', async () => {

@@ -6,7 +6,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Store } from '@ngrx/store';
-import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { injectTexts } from '@vylo/core/texts/texts';
 import type { FeatureCardConfig, RecentlyUsedItem } from '@vylo/home/public/layout-config';
 import {
   LayoutActions,
@@ -14,11 +14,9 @@ import {
   selectInitialLoading,
 } from '@vylo/home/public/layout.store';
 import { selectFamilyCare, selectLanguage } from '@vylo/profile/public/profile.selectors';
-import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { TileButtonComponent } from '@vylo/ui/buttons/tile-button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { resolveFeatureCard, resolveRecentlyUsedLink } from '../layout/layout-links';
 import { LayoutRefreshDirective } from '../widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 import { FamilyCareComponent } from './family-care.component';
@@ -45,7 +43,6 @@ import type { ServicesTab } from './services-tabs';
   styleUrl: './services-tab.page.scss',
 })
 export class ServicesTabPage implements ViewWillEnter {
-  private readonly services = inject(ServiceRepoService);
   private readonly store = inject(Store);
   private readonly language = this.store.selectSignal(selectLanguage);
   protected readonly hasFamilyCare = this.store.selectSignal(selectFamilyCare);
@@ -55,19 +52,16 @@ export class ServicesTabPage implements ViewWillEnter {
   protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
   protected readonly isFamilyCareSuggested = this.store.selectSignal(selectFamilyCareCardDisplayed);
 
-  private readonly featureCards = this.store.selectSignal(this.tab.selectFeatureCards);
-  private readonly recentItems = this.store.selectSignal(this.tab.selectRecentlyUsed);
+  protected readonly tiles = this.store.selectSignal(this.tab.selectTiles);
 
-  protected readonly tiles = computed(() =>
-    this.featureCards()
-      .map((config) => ({ config, label: this.serviceName(config.type), ...resolveFeatureCard(config.type) }))
-      .filter(({ service }) => service !== undefined && this.services.isActiveSync(service)),
-  );
+  private readonly recentItems = this.store.selectSignal(this.tab.selectRecentlyUsed);
   protected readonly recentlyUsed = computed(() =>
-    this.recentItems().map((item) => {
-      const serviceName = this.serviceName(item.type);
-      const title = item.i18nTitles && (item.i18nTitles[this.language() ?? ''] ?? '');
-      return { item, serviceName, title, ...resolveRecentlyUsedLink(item) };
+    this.recentItems().map(({ item, service }) => {
+      const { resourceId, i18nTitles } = item;
+      const { detailUrl, startUrl, icon, title } = service;
+      const link = detailUrl && resourceId ? `${detailUrl}/${resourceId}` : startUrl;
+      const detail = i18nTitles && (i18nTitles[this.language() ?? ''] ?? '');
+      return { item, icon, link, detail, title };
     }),
   );
 
@@ -81,9 +75,5 @@ export class ServicesTabPage implements ViewWillEnter {
 
   protected reportRecentlyUsed(item: RecentlyUsedItem): void {
     this.store.dispatch(LayoutActions.recentlyUsedClicked({ item }));
-  }
-
-  private serviceName(type: string): string {
-    return textAt(this.texts().layout.features.title, type) ?? '';
   }
 }

@@ -141,6 +141,15 @@ describe('request pipeline', () => {
     expect(dispatched).toEqual(actions);
   });
 
+  it.each([
+    ['a question', {}, 30_000],
+    ['a document', new FormData(), 180_000],
+  ])('does not wait for ever for the answer to %s', (_what, body, limit) => {
+    start();
+    TestBed.inject(HttpClient).post(`${api}medicalstorage/documents`, body).subscribe();
+    expect(backend.expectOne(`${api}medicalstorage/documents`).request.timeout).toBe(limit);
+  });
+
   it('leaves every other failure to the caller', () => {
     start();
     request(`${api}profile/profiles`);

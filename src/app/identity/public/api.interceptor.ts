@@ -28,6 +28,11 @@ const ACCEPT_LANGUAGE: Partial<Record<string, string>> = {
   en: 'en-GB,en;q=0.9',
 } satisfies Record<Language, string>;
 
+/** Milliseconds. Whoever waits for a server that never answers gets an error in the end. */
+const TIME_LIMIT = 30_000;
+/** A document of 6 MB over a weak line. */
+const UPLOAD_TIME_LIMIT = 180_000;
+
 /** What may keep a request on the device. */
 const selectGate = createSelector(selectIsPreviewUser, selectLocked, (isPreview, isLocked) => ({
   isPreview,
@@ -61,7 +66,8 @@ export class ApiInterceptor implements HttpInterceptor {
       .subscribe((language) => (this.languageHeaderValue = ACCEPT_LANGUAGE[language]));
   }
 
-  intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+  intercept(asked: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
+    const request = asked.clone({ timeout: timeLimit(asked) });
     if (isBackend(request.url)) {
       const withHeaders = this.addVyloApiHeaders(request);
       return isAddressWithoutToken(request.url.replace(environment.apiUrl, ''))
@@ -130,6 +136,9 @@ export class ApiInterceptor implements HttpInterceptor {
     });
   }
 }
+
+const timeLimit = ({ timeout, body }: HttpRequest<unknown>): number =>
+  timeout ?? (body instanceof FormData ? UPLOAD_TIME_LIMIT : TIME_LIMIT);
 
 /**
  * A backend on the developer's own machine counts, too, but only there: on a phone any app may answer on

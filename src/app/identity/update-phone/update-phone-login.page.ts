@@ -22,7 +22,7 @@ import { selectLogin } from './update-phone.store';
       [label]="texts().auth.common.password"
       [formControl]="password"
     />
-    <vylo-validation-error mode="custom" [control]="password" [translations]="texts()">
+    <vylo-validation-error mode="custom" [control]="password">
       {{ login().error }}
     </vylo-validation-error>
     <vylo-button

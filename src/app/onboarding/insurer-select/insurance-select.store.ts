@@ -1,8 +1,8 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { LayoutKey } from '@vylo/home/public/layout-config';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
-import { type ServiceFeature, serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
+import type { LayoutKey } from '@vylo/services/public/service-definition';
+import { type OfferedService, selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { UserIntentServiceType, VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 
 /** The pages of the insurer choice. */
@@ -53,13 +53,14 @@ export const insuranceSelectFeature = createFeature({
 
 export const { selectCurrentStep: selectCurrentInsuranceSelectStep } = insuranceSelectFeature;
 
-const SELF_SERVICES = [LayoutKey.SYMPTOM_CHECKER, LayoutKey.PHARMACY_SEARCH, LayoutKey.MEDICAL_CONDITIONS];
-const PROFESSIONAL_SERVICES = [LayoutKey.TELEMEDICINE, LayoutKey.PHARMACY_SEARCH, LayoutKey.SYMPTOM_CHECKER];
+const SELF_SERVICES: LayoutKey[] = ['SYMPTOM_CHECKER', 'PHARMACY_SEARCH', 'MEDICAL_CONDITIONS'];
+const PROFESSIONAL_SERVICES: LayoutKey[] = ['TELEMEDICINE', 'PHARMACY_SEARCH', 'SYMPTOM_CHECKER'];
 
 export const selectRecommendedServices = createSelector(
   insuranceSelectFeature.selectServiceType,
-  (serviceType): ServiceFeature[] =>
+  selectOfferedServices,
+  (serviceType, services): OfferedService[] =>
     (serviceType === UserIntentServiceType.SELF_SERVICE ? SELF_SERVICES : PROFESSIONAL_SERVICES)
-      .map((layoutKey) => serviceFeatureRegistry.getByLayoutKey(layoutKey))
-      .filter((feature) => feature !== undefined),
+      .map((layoutKey) => services.get(layoutKey))
+      .filter((service) => service !== undefined),
 );

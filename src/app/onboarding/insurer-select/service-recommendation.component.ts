@@ -1,12 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import type { ServiceFeature } from '@vylo/services/public/service-feature-registry';
-import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import type { OfferedService } from '@vylo/services/public/service-selectors';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -29,8 +28,8 @@ import { selectRecommendedServices } from './insurance-select.store';
           <vylo-card
             vyloCardTracking
             [icon]="service.icon"
-            [title]="service.text.title"
-            [description]="service.text.note"
+            [title]="service.title"
+            [description]="service.note"
             (clickCard)="open(service)"
           />
         }
@@ -44,17 +43,10 @@ import { selectRecommendedServices } from './insurance-select.store';
   `,
 })
 export class ServiceRecommendationComponent {
-  private readonly serviceRepo = inject(ServiceRepoService);
   private readonly store = inject(Store);
-  private readonly recommended = this.store.selectSignal(selectRecommendedServices);
 
   protected readonly texts = injectTexts();
-  protected readonly services = computed(() => {
-    const { services } = this.texts().vyloPlus.userIntent.serviceRecommendation;
-    return this.recommended()
-      .filter(({ key }) => this.serviceRepo.isActiveSync(key))
-      .map((service) => ({ ...service, text: services[service.layoutKey as keyof typeof services] }));
-  });
+  protected readonly services = this.store.selectSignal(selectRecommendedServices);
 
   constructor() {
     inject(VyloPlusService).updateHeader({
@@ -64,8 +56,7 @@ export class ServiceRecommendationComponent {
   }
 
   /** What the service still needs comes up there. */
-  protected open({ key, startUrl }: ServiceFeature): void {
-    if (!startUrl) return;
+  protected open({ key, startUrl }: OfferedService): void {
     this.finish();
     this.store.dispatch(go({ path: [startUrl], query: { [RedirectKey.START_ACCESS_CHECK]: key } }));
   }

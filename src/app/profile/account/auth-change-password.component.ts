@@ -14,7 +14,7 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
   template: `
     <h2>{{ texts().auth.changePassword.title }}</h2>
     @if (error(); as error) {
-      <vylo-validation-error mode="custom" [control]="null" [translations]="texts()">
+      <vylo-validation-error mode="custom" [control]="null">
         {{ error }}
       </vylo-validation-error>
     } @else {

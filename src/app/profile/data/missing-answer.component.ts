@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
-import { injectTexts } from '@vylo/core/texts/texts';
 import { controlStatus } from '@vylo/ui/fields/control-status';
 import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.component';
 
@@ -11,13 +10,11 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (!status().isDirty) {
-      <vylo-validation-error showRequired [control]="control()" [translations]="texts()" />
+      <vylo-validation-error showRequired [control]="control()" />
     }
   `,
 })
 export class MissingAnswerComponent {
-  protected readonly texts = injectTexts();
-
   readonly control = input.required<AbstractControl>();
 
   protected readonly status = controlStatus(this.control);

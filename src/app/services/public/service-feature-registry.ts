@@ -1,53 +1,16 @@
-import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
-import type { IconName } from '../../../generated/icon-name';
-import { getInsurer, isVyloPartner } from '@vylo/profile/public/insurer-lookup';
-import {
-  type Insurer,
-  InsurerCluster,
-  OSTREL_ID,
-  TelmedProvider,
-} from '@vylo/profile/public/insurer-registry';
-import type { BasicInsurance } from '@vylo/profile/public/user-profile';
+import { InsurerCluster } from '@vylo/profile/public/insurer-registry';
 import { AccessCheck } from './access-check';
-
-/** What decides for whom a service is there. */
-export interface ServiceCheckData {
-  featureToggle: FeatureToggle | undefined;
-  basicInsurance: BasicInsurance | null | undefined;
-}
-type Rule = (data: ServiceCheckData) => boolean;
-
-interface ServiceRules {
-  /** What users must have done before, in the order in which they are asked. */
-  accessChecks?: readonly AccessCheck[];
-  /** For everybody when absent. */
-  isActive?: Rule;
-}
-
-interface ServiceDefinition extends ServiceRules {
-  /** The name by which the server's layout switches the service on. */
-  layoutKey: string;
-  startUrl?: string;
-  icon?: IconName;
-  /** Parents can use it for their children. */
-  isFamilyCare?: boolean;
-  /** Parts of the service with rules of their own, written "Dossier.upload". They inherit no access check. */
-  parts?: Readonly<Record<string, ServiceRules>>;
-}
-
-const insurerOf = ({ basicInsurance }: ServiceCheckData): Insurer | undefined =>
-  getInsurer(basicInsurance?.insurerId);
-const isIn =
-  (cluster: InsurerCluster): Rule =>
-  (data) =>
-    insurerOf(data)?.cluster === cluster;
-const hasKuravo: Rule = (data) => insurerOf(data)?.telmedProvider === TelmedProvider.KURAVO;
-const isOstrel: Rule = ({ basicInsurance }) => basicInsurance?.insurerId === OSTREL_ID;
-const isNotOstrel: Rule = (data) => !isOstrel(data);
-const isDuromelProduct =
-  (...products: string[]): Rule =>
-  (data) =>
-    isIn(InsurerCluster.DUROMEL)(data) && products.includes(data.basicInsurance?.productId ?? '');
+import type { ServiceDefinition, ServiceRules } from './service-definition';
+import {
+  all,
+  hasKuravo,
+  hasModel,
+  hasPartner,
+  hasProduct,
+  isIn,
+  isNotOstrel,
+  isOstrel,
+} from './service-rules';
 
 const ACCOUNT = [AccessCheck.USER_REGISTERED, AccessCheck.EMAIL_VERIFIED];
 const ACCOUNT_AND_INSURANCE = [...ACCOUNT, AccessCheck.LOAD_INSURANCE_DETAIL];
@@ -57,10 +20,11 @@ const BOOKING = [...ACCOUNT_AND_PERSON, OFFER_INSURANCE];
 const UPLOAD: ServiceRules = { accessChecks: [...ACCOUNT, OFFER_INSURANCE] };
 const BOOKMARKS = { addToBookmarks: { accessChecks: [AccessCheck.USER_REGISTERED, OFFER_INSURANCE] } };
 
-/** Every service of the app. */
+/** Every service of the app. Who adds one writes its entry here, and its title into the texts. */
 const definitions = {
   StrideoMarketingCampaign: {
     layoutKey: 'STRIDEO_MARKETING_CAMPAIGN',
+    isNeverShown: true,
     startUrl: '/strideo-marketing-campaign/start',
     accessChecks: ACCOUNT_AND_INSURANCE,
     isActive: isIn(InsurerCluster.TESSAN),
@@ -70,16 +34,18 @@ const definitions = {
     layoutKey: 'APPOINTMENT_APPROVAL',
     startUrl: '/appointment-approval',
     icon: 'vylo-feature-appointment-approval',
-    isActive: isDuromelProduct('9', '11', '12'),
-    parts: { reportReferral: { isActive: isDuromelProduct('12') } },
+    isActive: all(isIn(InsurerCluster.DUROMEL), hasProduct('9', '11', '12')),
+    parts: { reportReferral: { isActive: all(isIn(InsurerCluster.DUROMEL), hasProduct('12')) } },
   },
   AppointmentBookingGoschedule: {
     layoutKey: 'APPOINTMENT_BOOKING_GOSCHEDULE',
+    isNeverShown: true,
     accessChecks: BOOKING,
     isActive: isNotOstrel,
   },
   AppointmentBookingMedicosearch: {
     layoutKey: 'APPOINTMENT_BOOKING_MEDICOSEARCH',
+    isNeverShown: true,
     accessChecks: BOOKING,
     isActive: isNotOstrel,
   },
@@ -88,7 +54,7 @@ const definitions = {
     startUrl: '/assistant/start',
     icon: 'vylo-feature-navigator',
     accessChecks: ACCOUNT_AND_INSURANCE,
-    isActive: ({ basicInsurance }) => isVyloPartner(basicInsurance?.insurerId),
+    isActive: hasPartner,
   },
   CorisalHealthCoach: {
     layoutKey: 'CORISAL_HEALTH_COACH',
@@ -110,11 +76,11 @@ const definitions = {
   },
   TessanTimeFrame: {
     layoutKey: 'TESSAN_TIME_FRAME',
+    isNeverShown: true,
     startUrl: '/tessan-time-frame/time-frame-info',
     icon: 'vylo-feature-doctor-chat',
     accessChecks: ACCOUNT_AND_INSURANCE,
-    isActive: (data) =>
-      isIn(InsurerCluster.TESSAN)(data) && ['5', '99'].includes(data.basicInsurance?.modelId ?? ''),
+    isActive: all(isIn(InsurerCluster.TESSAN), hasModel('5', '99')),
   },
   DoctorChat: {
     layoutKey: 'DOCTOR_CHAT',
@@ -124,23 +90,32 @@ const definitions = {
   },
   DoctorDocumentSharingOndavia: {
     layoutKey: 'DOCUMENT_SHARING_ONDAVIA',
+    isNeverShown: true,
     accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.KYC_VERIFIED, OFFER_INSURANCE],
   },
   DoctorSearch: {
     layoutKey: 'DOCTOR_SEARCH',
     startUrl: '/doctor/search',
+    detailUrl: '/doctor/list',
+    teaserParams: { appointmentSelected: true },
     icon: 'vylo-feature-doctor-search',
     parts: BOOKMARKS,
   },
   Dossier: {
     layoutKey: 'DOSSIER',
+    isNeverShown: true,
     startUrl: '/page/dossier',
     parts: { upload: UPLOAD, contextMenu: { accessChecks: [AccessCheck.USER_REGISTERED] } },
   },
-  GenericAppointmentBooking: { layoutKey: 'GENERIC_APPOINTMENT_BOOKING', accessChecks: BOOKING },
+  GenericAppointmentBooking: {
+    layoutKey: 'GENERIC_APPOINTMENT_BOOKING',
+    isNeverShown: true,
+    accessChecks: BOOKING,
+  },
   HomeRemedies: {
     layoutKey: 'HOME_REMEDIES',
     startUrl: '/lexikon/hausmittel/',
+    detailUrl: '/lexikon/hausmittel',
     icon: 'vylo-feature-home-remedies',
     isFamilyCare: true,
     parts: BOOKMARKS,
@@ -154,6 +129,7 @@ const definitions = {
   MedicalConditions: {
     layoutKey: 'MEDICAL_CONDITIONS',
     startUrl: '/medical-condition',
+    detailUrl: '/medical-condition/detail',
     icon: 'vylo-feature-medical-conditions',
     parts: BOOKMARKS,
   },
@@ -179,6 +155,7 @@ const definitions = {
   Medication: {
     layoutKey: 'MEDICATION',
     startUrl: '/medifinder',
+    detailUrl: '/medifinder',
     icon: 'vylo-feature-medication',
     isFamilyCare: true,
     parts: BOOKMARKS,
@@ -189,10 +166,15 @@ const definitions = {
     icon: 'vylo-feature-order-medication',
     accessChecks: BOOKING,
   },
-  PharmacyAppointmentBooking: { layoutKey: 'PHARMACY_APPOINTMENT_BOOKING', accessChecks: BOOKING },
+  PharmacyAppointmentBooking: {
+    layoutKey: 'PHARMACY_APPOINTMENT_BOOKING',
+    isNeverShown: true,
+    accessChecks: BOOKING,
+  },
   PharmacySearch: {
     layoutKey: 'PHARMACY_SEARCH',
     startUrl: '/my-pharmacies/search',
+    detailUrl: '/my-pharmacies/list',
     icon: 'vylo-feature-pharmacy-search',
     parts: BOOKMARKS,
   },
@@ -204,15 +186,10 @@ const definitions = {
   },
   Profile: {
     layoutKey: 'PROFILE',
+    isNeverShown: true,
     startUrl: '/auth/profile/overview',
     parts: {
-      complete: {
-        accessChecks: [
-          AccessCheck.EMAIL_VERIFIED,
-          AccessCheck.PERSONAL_DETAILS,
-          AccessCheck.LOAD_INSURANCE_DETAIL,
-        ],
-      },
+      complete: { accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.LOAD_INSURANCE_DETAIL] },
       kyc: { accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.KYC_VERIFIED] },
     },
   },
@@ -256,6 +233,7 @@ const definitions = {
   },
   VaccinationConsultation: {
     layoutKey: 'VACCINATION_CONSULTATION',
+    isNeverShown: true,
     startUrl: '/vaccination/start',
     icon: 'vylo-feature-pharmacy-search',
     accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.ELIGIBLE_INSURERS_ONLY_LOAD_INSURANCE_DETAIL],
@@ -263,6 +241,7 @@ const definitions = {
   },
   VaccinationRecords: {
     layoutKey: 'VACCINATION_RECORDS',
+    isNeverShown: true,
     icon: 'vylo-feature-vaccination',
     parts: {
       myVaccinesUpload: {
@@ -281,10 +260,7 @@ const definitions = {
 export type ServiceFeatureKey = keyof typeof definitions;
 /** A service, or a part of one such as "Dossier.upload". */
 export type ServiceName = ServiceFeatureKey | `${ServiceFeatureKey}.${string}`;
-
-export interface ServiceFeature extends ServiceDefinition {
-  key: ServiceFeatureKey;
-}
+export type ServiceFeature = ServiceDefinition & { key: ServiceFeatureKey };
 
 const features = Object.entries<ServiceDefinition>(definitions).map(([key, definition]): ServiceFeature => ({
   ...definition,
@@ -294,6 +270,7 @@ const byKey = new Map<string, ServiceFeature>(features.map((feature) => [feature
 const byLayoutKey = new Map(features.map((feature) => [feature.layoutKey, feature]));
 
 export const serviceFeatureRegistry = {
+  all: features,
   get: (key: string): ServiceFeature | undefined => byKey.get(key),
   getByLayoutKey: (layoutKey: string): ServiceFeature | undefined => byLayoutKey.get(layoutKey),
 };

@@ -1,20 +1,11 @@
 import { Injectable, inject } from '@angular/core';
-import { Store, createSelector } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { selectFeatureToggle } from '@vylo/core/store/core.store';
-import { selectData } from '@vylo/home/public/layout.store';
 import type { Observable } from 'rxjs';
 import { distinctUntilChanged, map } from 'rxjs/operators';
-import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import type { AccessCheck } from './access-check';
-import { type ServiceFeature, type ServiceName, serviceFeatureRegistry } from './service-feature-registry';
-
-const selectServiceCheckData = createSelector(
-  selectFeatureToggle,
-  selectBasicInsurance,
-  selectData,
-  (featureToggle, basicInsurance, layout) => ({ featureToggle, basicInsurance, layout }),
-);
+import { type ServiceName, serviceFeatureRegistry } from './service-feature-registry';
+import { isServiceActive, selectServiceCheckData } from './service-selectors';
 
 /** Tells which services are there for the user, and what they ask for. A part may be named with its service, "Dossier.upload". */
 @Injectable({ providedIn: 'root' })
@@ -33,9 +24,7 @@ export class ServiceRepoService {
   /** As of now; read inside `computed`, it stays up to date. */
   isActiveSync(service: ServiceName, part?: string): boolean {
     const { feature, rules } = this.find(service, part);
-    const { layout, ...data } = this.checkData();
-    const isActive = rules?.isActive ?? feature?.isActive ?? (() => true);
-    return Boolean(feature && layout?.activeServices.includes(feature.layoutKey)) && isActive(data);
+    return feature !== undefined && isServiceActive({ ...feature, ...rules }, this.checkData());
   }
 
   /** In the order in which the user is to pass them. Any text may be asked for, since links carry names, too. */
@@ -45,7 +34,7 @@ export class ServiceRepoService {
 
   private find(service: string, part?: string) {
     const [key = '', named = part] = service.split('.');
-    const feature: ServiceFeature | undefined = serviceFeatureRegistry.get(key);
+    const feature = serviceFeatureRegistry.get(key);
     if (!feature && key) logger.error(`Service ${key} not found`);
     return { feature, rules: named ? feature?.parts?.[named] : feature };
   }

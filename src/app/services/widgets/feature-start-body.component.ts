@@ -5,16 +5,17 @@ import { serviceFeatureRegistry } from '../public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 /** What a feature says of itself on its start page. Content marked `slot="after"` comes last. */
 @Component({
   selector: 'vylo-feature-start-body',
-  imports: [PageHeaderComponent, ProvidedByComponent],
+  imports: [HyperlinkPipe, PageHeaderComponent, ProvidedByComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-header [icon]="icon()" [title]="title()" [familyCare]="isForFamilies()" />
     @if (description()) {
-      <div class="description" [innerHTML]="description()"></div>
+      <div class="description" [innerHTML]="description() | hyperlink"></div>
     }
     <ng-content />
     @if (providedBy(); as providedBy) {
@@ -29,7 +30,7 @@ export class FeatureStartBodyComponent {
 
   readonly icon = input<IconName>();
   readonly title = input<string>();
-  /** Markup, mostly a list. */
+  /** Markup, mostly a list; its links stay in the app. */
   readonly description = input<string>();
   readonly providedBy = input<string>();
   /** The feature's layout key. */

@@ -28,8 +28,10 @@ export class ButtonComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef);
   private readonly navigation = inject(NavController);
 
-  /** Caption, accessible name and analytics label. */
+  /** Caption and accessible name. */
   readonly buttonText = input<string>();
+  /** For analytics, in place of a caption that says something about the user's health. */
+  readonly trackingLabel = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly type = input<ButtonType>('primary');
   readonly icon = input<IconName>();
@@ -52,6 +54,6 @@ export class ButtonComponent {
     event.stopPropagation();
     if (this.link()) this.navigation.setDirection(this.routerDirection());
     this.buttonClick.emit(event);
-    trackButtonClick(this.host.nativeElement, this.buttonText() ?? '');
+    trackButtonClick(this.host.nativeElement, this.trackingLabel() || this.buttonText() || '');
   }
 }

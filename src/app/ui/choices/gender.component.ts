@@ -8,12 +8,11 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import type { Gender } from '@vylo/core/forms/appointment-holder-value';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { OptionSelectorComponent } from './option-selector.component';
 import { OptionComponent } from './option.component';
-
-export type Gender = 'f' | 'm';
 
 @Component({
   selector: 'vylo-gender',

@@ -11,7 +11,7 @@ import { InputComponent } from './input.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <form [formGroup]="form">
-      <vylo-input formControlName="name" label="Vorname" />
+      <vylo-input formControlName="name" label="Vorname" trackingLabel="first_name" />
       <vylo-input formControlName="days" label="Tage" type="number" />
       <vylo-input formControlName="password" label="Passwort" type="password" />
     </form>
@@ -110,7 +110,7 @@ describe('input', () => {
     const [{ detail }] = seen.mock.lastCall as [CustomEvent];
     expect(detail.schema).toEqual({
       trigger: 'select',
-      label: 'Vorname',
+      label: 'first_name',
       component: 'input',
       component_event: 'input_exit',
     });

@@ -53,6 +53,10 @@ export class InputComponent {
   readonly clearInput = input(true, { transform: booleanAttribute });
   readonly autocapitalize = input('off');
   readonly enterkeyhint = input<string>();
+  /** Nothing longer can be typed. */
+  readonly maxLength = input<number>();
+  /** For analytics, in place of the label. */
+  readonly trackingLabel = input<string>();
   readonly autofocus = input(false, { transform: booleanAttribute });
   readonly showValidation = input(true, { transform: booleanAttribute });
 
@@ -99,7 +103,7 @@ export class InputComponent {
   protected leave(): void {
     this.field.leave();
     this.vyloBlur.emit();
-    if (this.type() !== 'search') trackInputExit(this.host, this.label());
+    if (this.type() !== 'search') trackInputExit(this.host, this.trackingLabel() || this.label());
   }
 }
 

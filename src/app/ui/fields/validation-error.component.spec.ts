@@ -11,7 +11,7 @@ describe('validation error', () => {
   const show = (inputs: Record<string, unknown> = {}) => {
     setUpApp();
     const control = new FormControl('', [Validators.required, Validators.minLength(8), Validators.email]);
-    const all = Object.entries({ control, translations: TEXTS, ...inputs });
+    const all = Object.entries({ control, ...inputs });
     const fixture = TestBed.createComponent(ValidationErrorComponent, {
       bindings: all.map(([name, value]) => inputBinding(name, () => value)),
     });

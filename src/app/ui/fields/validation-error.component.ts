@@ -8,8 +8,7 @@ import {
 } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
-import { textAt } from '@vylo/core/texts/texts';
-import type { Translations } from '@vylo/core/texts/translations';
+import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { type ControlStatus, controlStatus } from './control-status';
 
@@ -32,8 +31,9 @@ interface ErrorLine {
   host: { 'aria-live': 'polite' },
 })
 export class ValidationErrorComponent {
+  private readonly texts = injectTexts();
+
   readonly control = input.required<AbstractControl | null>();
-  readonly translations = input.required<Translations>();
   readonly mode = input<ValidationErrorMode>('error');
   readonly showRequired = input(false, { transform: booleanAttribute });
   readonly errorOverrides = input<Readonly<Record<string, string>>>({});
@@ -62,7 +62,7 @@ export class ValidationErrorComponent {
   });
 
   private textOf({ key, limit }: ErrorLine): string {
-    const text = this.errorOverrides()[key] || textAt(this.translations(), `common.form.error.${key}`);
+    const text = this.errorOverrides()[key] || textAt(this.texts(), `common.form.error.${key}`);
     return fillPlaceholders(text ?? '', { validation: limit ?? '' });
   }
 }

@@ -1,18 +1,24 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import type { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
 import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
 import { BackButtonComponent } from './back-button.component';
 
-/** The head of an ordinary page: the way back, the title, and the way out of the feature. */
+/**
+ * The head of an ordinary page: the way back, the title, and the way out of the feature.
+ * What stands inside the element takes the middle of the toolbar, such as a step bar.
+ */
 @Component({
   selector: 'vylo-page-toolbar',
   imports: [
     BackButtonComponent,
+    ButtonComponent,
     CloseButtonComponent,
     CollapseTitleDirective,
     IonButtons,
@@ -21,17 +27,7 @@ import { BackButtonComponent } from './back-button.component';
     IonToolbar,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-buttons slot="start"><vylo-back-button [defaultHref]="defaultHref()" /></ion-buttons>
-        <ion-title vyloCollapseTitle [title]="title()" [ionContent]="ionContent()">{{ title() }}</ion-title>
-        @if (isClosable()) {
-          <ion-buttons slot="end"><vylo-close-button /></ion-buttons>
-        }
-      </ion-toolbar>
-    </ion-header>
-  `,
+  templateUrl: './page-toolbar.component.html',
   // The header itself is a part of the page's column.
   styles: `
     :host {
@@ -40,10 +36,26 @@ import { BackButtonComponent } from './back-button.component';
   `,
 })
 export class PageToolbarComponent {
-  readonly title = input.required<string>();
-  /** Where back leads a user who entered the app on this page. */
-  readonly defaultHref = input.required<string>();
-  /** The page's content, with which the title scrolls. */
-  readonly ionContent = input.required<IonContent>();
+  protected readonly texts = injectTexts();
+
+  readonly title = input<string>();
+  /** The page's content, with which the title scrolls. Without it the title stays in the toolbar. */
+  readonly ionContent = input<IonContent>();
+  /** A subtitle follows the title in the content. */
+  readonly subtitle = input(false, { transform: booleanAttribute });
+  /** The element around the page's search field, and whether somebody searches: the title makes room. */
+  readonly searchBar = input<HTMLElement>();
+  readonly collapseSearchFocus = input(false);
+
+  /** Where back leads a user who entered the app on this page. Without it there is no way back. */
+  readonly defaultHref = input<string>();
+  /** Back is a step on this page itself, which listens to `back`. */
+  readonly ownBack = input(false, { transform: booleanAttribute });
+  readonly back = output();
+
   readonly isClosable = input(true, { transform: booleanAttribute });
+  /** Asks before it closes. */
+  readonly confirmClose = input(false, { transform: booleanAttribute });
+  /** The page is being closed; the address to which that leads. */
+  readonly leave = output<string>();
 }

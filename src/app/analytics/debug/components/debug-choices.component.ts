@@ -2,11 +2,9 @@ import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { NonNullableFormBuilder, ReactiveFormsModule } from '@angular/forms';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import { injectTexts } from '@vylo/core/texts/texts';
-import {
-  AppointmentHolderComponent,
-  type AppointmentHolderValue,
-} from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
+import { AppointmentHolderComponent } from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { ChipSelectorComponent } from '@vylo/ui/choices/chips/chip-selector.component';
 import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';

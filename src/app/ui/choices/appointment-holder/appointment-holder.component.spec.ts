@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
+import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import { TEXTS, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
-import { AppointmentHolderComponent, type AppointmentHolderValue } from './appointment-holder.component';
+import { AppointmentHolderComponent } from './appointment-holder.component';
 
 const { forMe, forOtherPerson } = TEXTS.common.appointments.booking;
 const someone = { someoneElse: true, firstName: 'Zoë', lastName: "D'Souza-Müller", gender: '' } as const;
@@ -11,10 +12,9 @@ const someone = { someoneElse: true, firstName: 'Zoë', lastName: "D'Souza-Müll
 @Component({
   imports: [AppointmentHolderComponent, ReactiveFormsModule],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<vylo-appointment-holder [formControl]="control" [translations]="texts" [showGender]="true" />`,
+  template: `<vylo-appointment-holder [formControl]="control" [showGender]="true" />`,
 })
 class FormComponent {
-  readonly texts = TEXTS;
   readonly control = new FormControl<Partial<AppointmentHolderValue> | null>(null);
 }
 

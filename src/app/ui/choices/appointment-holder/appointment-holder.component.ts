@@ -18,23 +18,14 @@ import {
   type Validator,
   Validators,
 } from '@angular/forms';
+import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import { FormValidators } from '@vylo/core/forms/form-validators';
-import type { Translations } from '@vylo/core/texts/translations';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { type Gender, GenderComponent } from '../gender.component';
+import { GenderComponent } from '../gender.component';
 import { RadioGroupComponent, type RadioOption } from '../radio-group.component';
-
-/** For whom an appointment is. The other fields only count while it is for somebody else. */
-export interface AppointmentHolderValue {
-  someoneElse: boolean;
-  firstName: string;
-  lastName: string;
-  /** As `vylo-date` reports it. */
-  dateOfBirth: string;
-  gender: Gender | '' | null;
-}
 
 const EMPTY: AppointmentHolderValue = {
   someoneElse: false,
@@ -69,13 +60,14 @@ const RULES = {
   ],
 })
 export class AppointmentHolderComponent implements ControlValueAccessor, Validator {
-  readonly translations = input.required<Translations>();
+  protected readonly texts = injectTexts();
+
   readonly showGender = input(false, { transform: booleanAttribute });
 
   protected readonly form = inject(NonNullableFormBuilder).group<AppointmentHolderValue>(EMPTY);
   protected readonly isSomeoneElse = toSignal(this.form.controls.someoneElse.valueChanges);
   protected readonly holders = computed((): RadioOption<boolean>[] => {
-    const { forMe, forOtherPerson } = this.translations().common.appointments.booking;
+    const { forMe, forOtherPerson } = this.texts().common.appointments.booking;
     return [
       { label: forMe, value: false },
       { label: forOtherPerson, value: true },

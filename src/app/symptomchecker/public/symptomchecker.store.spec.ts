@@ -1,0 +1,134 @@
+import { importProvidersFrom } from '@angular/core';
+import { type Action, type Store, StoreModule } from '@ngrx/store';
+import { setUpApp } from '../../../testing/app';
+import { ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import { SymptomcheckerActions } from './symptomchecker.actions';
+import {
+  selectCanChangeLastAnswer,
+  selectHasPatient,
+  selectResultOf,
+  selectSymptomcheckerState,
+  symptomcheckerFeature,
+} from './symptomchecker.store';
+
+const response = { data: {} };
+const question = (code: string): ChatItem => ({ code, text: code, answers: [{ code: 'yes', text: 'Ja' }] });
+const fever = { code: 'fever', text: 'Fieber', status: SymptomStatus.HAVE_SYMPTOM };
+const cough = { code: 'cough', text: 'Husten', status: SymptomStatus.NONE };
+const related: ChatItem = { ...question(ChatItemCode.RELATED_SYMPTOM_LIST), answers: [fever, cough] };
+
+const ask = (chatItem: ChatItem) => SymptomcheckerActions.setNextQuestion({ chatItem });
+const patient = SymptomcheckerActions.setPatientData({
+  name: 'Mia',
+  birthdate: '2019-04-02',
+  gender: 'f',
+  forOther: true,
+  saveInProfile: false,
+});
+const toGeneralQuestion = [
+  patient,
+  SymptomcheckerActions.startAssessment(),
+  SymptomcheckerActions.startAssessmentSuccess({ response }),
+  SymptomcheckerActions.generalQuestions(),
+  SymptomcheckerActions.generalQuestionsSuccess({ response }),
+  ask(question('pregnant')),
+];
+const toRelatedSymptoms = [
+  ...toGeneralQuestion,
+  SymptomcheckerActions.provideAnswerSuccess({ response }),
+  SymptomcheckerActions.chapterTreeSuccess({ response }),
+  ask(question(ChatItemCode.CHAPTER_TREE)),
+  SymptomcheckerActions.relatedSymptomListSuccess({ response }),
+  ask(related),
+];
+
+describe('dialog of the symptom checker', () => {
+  let store: Store;
+  const state = () => store.selectSignal(selectSymptomcheckerState)();
+  const after = (...actions: Action[]) => {
+    for (const action of actions) store.dispatch(action);
+    return state();
+  };
+
+  beforeEach(
+    () => ({ store } = setUpApp([importProvidersFrom(StoreModule.forFeature(symptomcheckerFeature))])),
+  );
+
+  it('files each answered question once, under its own stage', () => {
+    after(
+      ...toRelatedSymptoms,
+      SymptomcheckerActions.specificQuestionsSuccess({ response }),
+      SymptomcheckerActions.sharedQuestionsSuccess({ response }),
+    );
+    expect(state().chatHistory.map(({ code, chatCategory }) => [code, chatCategory])).toEqual([
+      [ChatItemCode.RELATED_SYMPTOM_LIST, ChatCategory.RelatedSymptomList],
+      [ChatItemCode.CHAPTER_TREE, ChatCategory.ChapterTree],
+      ['pregnant', ChatCategory.GeneralQuestions],
+    ]);
+    expect(state().nextQuestion).toBeUndefined();
+  });
+
+  it('opens the last question again as it was, when its answer is taken back', () => {
+    const before = after(...toRelatedSymptoms);
+    const taken = after(
+      SymptomcheckerActions.specificQuestionsSuccess({ response }),
+      ask(question('since-when')),
+      SymptomcheckerActions.changeLastAnswer(),
+      SymptomcheckerActions.changeLastAnswerWithoutApiCall(),
+    );
+    expect(taken).toEqual(before);
+    expect(store.selectSignal(selectCanChangeLastAnswer)()).toBe(true);
+  });
+
+  it.each([
+    SymptomcheckerActions.specificQuestionsFailed,
+    SymptomcheckerActions.sharedQuestionsFailed,
+    SymptomcheckerActions.evaluateAssessmentFailed,
+  ])('leaves nobody without a question: $type', (failed) => {
+    const before = after(...toRelatedSymptoms);
+    after(
+      SymptomcheckerActions.specificQuestionsSuccess({ response }),
+      SymptomcheckerActions.sharedQuestions(),
+    );
+    expect(after(failed())).toEqual(before);
+  });
+
+  it('keeps the question that is shown when its answer does not get through', () => {
+    const before = after(...toGeneralQuestion);
+    const answer = SymptomcheckerActions.provideAnswer({ questionCode: 'pregnant', answerCode: 'yes' });
+    expect(after(answer).loading).toBe(true);
+    expect(after(SymptomcheckerActions.provideAnswerFailed())).toEqual(before);
+  });
+
+  it('shows a symptom as ticked as long as the backend counts it', () => {
+    const statuses = () => state().nextQuestion?.answers.map(({ status }) => status);
+    after(...toRelatedSymptoms, SymptomcheckerActions.toggleRelatedSymptomAnswer({ answer: fever }));
+    expect(statuses()).toEqual([SymptomStatus.NONE, SymptomStatus.NONE]);
+    after(SymptomcheckerActions.deselectSymptomFailed({ answer: fever }));
+    expect(statuses()).toEqual([SymptomStatus.HAVE_SYMPTOM, SymptomStatus.NONE]);
+  });
+
+  it('shows no question while an emergency is evaluated', () => {
+    expect(after(...toGeneralQuestion, SymptomcheckerActions.evaluateAssessmentEmergency()).loading).toBe(
+      true,
+    );
+  });
+
+  it('begins with nothing of the dialog before, and with nobody after a reset', () => {
+    after(...toRelatedSymptoms, patient, SymptomcheckerActions.startAssessment());
+    expect(state()).toMatchObject({ chatHistory: [], nextQuestion: undefined, patientName: 'Mia' });
+    expect(store.selectSignal(selectCanChangeLastAnswer)()).toBe(false);
+
+    after(SymptomcheckerActions.resetSymptomchecker());
+    expect(store.selectSignal(selectHasPatient)()).toBe(false);
+    expect(state().loading).toBe(false);
+  });
+
+  it('shows an assessment on its own page only', () => {
+    const assessment = { id: 'child', token: 't', createDate: '2026-03-05T13:30:00Z' };
+    const [own, childs] = ['own', 'child'].map((id) => store.selectSignal(selectResultOf(id)));
+    after(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment }));
+    expect(childs?.()).toMatchObject({ success: true, data: assessment });
+    expect(own?.()).toMatchObject({ loading: true, data: undefined });
+  });
+});

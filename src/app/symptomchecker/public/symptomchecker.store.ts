@@ -1,0 +1,231 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import type { AssessmentDetail } from './assessment-detail';
+import { ChatCategory, type ChatItem, SymptomStatus } from './chat-item';
+import { type PatientData, SymptomcheckerActions } from './symptomchecker.actions';
+
+/** An answered question with the stage that it belongs to. */
+export type ChatHistoryItem = ChatItem & { chatCategory: ChatCategory };
+
+/** One dialog at a time, and the assessment that was last evaluated or loaded. */
+export interface SymptomcheckerState {
+  patientName: string | undefined;
+  forOther: boolean | undefined;
+  gender: PatientData['gender'] | undefined;
+  /** yyyy-MM-dd */
+  birthdate: string | undefined;
+  /** The one that is shown. */
+  nextQuestion: ChatItem | undefined;
+  /** The newest first. */
+  chatHistory: readonly ChatHistoryItem[];
+  chatCategory: ChatCategory;
+  result: RequestState<AssessmentDetail | undefined>;
+  /** A step of the dialog waits for the backend. */
+  loading: boolean;
+}
+
+const initialState: SymptomcheckerState = {
+  patientName: undefined,
+  forOther: undefined,
+  gender: undefined,
+  birthdate: undefined,
+  nextQuestion: undefined,
+  chatHistory: [],
+  chatCategory: ChatCategory.ForOther,
+  result: initialRequestState(),
+  loading: false,
+};
+
+const atStage = (state: SymptomcheckerState, chatCategory: ChatCategory): SymptomcheckerState => ({
+  ...state,
+  chatCategory,
+});
+
+/** The question that was shown is answered, and nothing is shown until the next one is known. */
+function fileAnswered(state: SymptomcheckerState): SymptomcheckerState {
+  const { nextQuestion, chatCategory, chatHistory } = state;
+  return {
+    ...state,
+    loading: false,
+    nextQuestion: undefined,
+    chatHistory: nextQuestion ? [{ ...nextQuestion, chatCategory }, ...chatHistory] : chatHistory,
+  };
+}
+
+/** The question answered last is open again, at the stage that it belongs to. */
+function reopenLast(state: SymptomcheckerState): SymptomcheckerState {
+  const [last, ...chatHistory] = state.chatHistory;
+  if (!last) return { ...state, loading: false };
+  const { chatCategory, ...nextQuestion } = last;
+  return { ...state, loading: false, nextQuestion, chatCategory, chatHistory };
+}
+
+function setStatus(
+  state: SymptomcheckerState,
+  code: string,
+  statusAfter: (status: string | undefined) => string,
+): SymptomcheckerState {
+  const { nextQuestion } = state;
+  if (!nextQuestion) return state;
+  const answers = nextQuestion.answers.map((answer) =>
+    answer.code === code ? { ...answer, status: statusAfter(answer.status) } : answer,
+  );
+  return { ...state, nextQuestion: { ...nextQuestion, answers } };
+}
+
+export const symptomcheckerFeature = createFeature({
+  name: 'symptomchecker',
+  reducer: createReducer(
+    initialState,
+
+    // The beginning
+    on(
+      SymptomcheckerActions.resetSymptomchecker,
+      SymptomcheckerActions.restartSymptomcheckerTimeframeExpired,
+      (): SymptomcheckerState => initialState,
+    ),
+    on(
+      SymptomcheckerActions.setPatientData,
+      (state, { name, birthdate, gender, forOther }): SymptomcheckerState => ({
+        ...atStage(state, ChatCategory.StartWithParameters),
+        patientName: name,
+        birthdate,
+        gender,
+        forOther,
+        nextQuestion: undefined,
+      }),
+    ),
+    // The chat page can be opened again without a way through the patient page: nothing of the last dialog stays.
+    on(SymptomcheckerActions.startAssessment, (state): SymptomcheckerState => ({
+      ...atStage(state, ChatCategory.StartWithParameters),
+      nextQuestion: undefined,
+      chatHistory: [],
+      loading: true,
+    })),
+
+    // Steps
+    on(
+      SymptomcheckerActions.provideAnswer,
+      SymptomcheckerActions.generalQuestions,
+      SymptomcheckerActions.chapterTree,
+      SymptomcheckerActions.chooseMainSymptom,
+      SymptomcheckerActions.relatedSymptomList,
+      SymptomcheckerActions.selectSymptoms,
+      SymptomcheckerActions.specificQuestions,
+      SymptomcheckerActions.sharedQuestions,
+      SymptomcheckerActions.evaluateAssessment,
+      SymptomcheckerActions.evaluateAssessmentEmergency,
+      SymptomcheckerActions.changeLastAnswer,
+      (state): SymptomcheckerState => ({ ...state, loading: true }),
+    ),
+    on(SymptomcheckerActions.provideAnswerSuccess, (state): SymptomcheckerState => fileAnswered(state)),
+    on(SymptomcheckerActions.startAssessmentSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.StartAsessment),
+    ),
+    on(SymptomcheckerActions.generalQuestionsSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.GeneralQuestions),
+    ),
+    on(SymptomcheckerActions.chapterTreeSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.ChapterTree),
+    ),
+    on(SymptomcheckerActions.relatedSymptomListSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.RelatedSymptomList),
+    ),
+    on(SymptomcheckerActions.specificQuestionsSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.Symptom),
+    ),
+    on(SymptomcheckerActions.sharedQuestionsSuccess, (state): SymptomcheckerState =>
+      atStage(fileAnswered(state), ChatCategory.SharedQuestions),
+    ),
+    // Nobody is left without a question: answering the last one again repeats the step.
+    on(
+      SymptomcheckerActions.startAssessmentFailed,
+      SymptomcheckerActions.provideAnswerFailed,
+      SymptomcheckerActions.generalQuestionsFailed,
+      SymptomcheckerActions.chapterTreeFailed,
+      SymptomcheckerActions.chooseMainSymptomFailed,
+      SymptomcheckerActions.relatedSymptomListFailed,
+      SymptomcheckerActions.selectSymptomsFailed,
+      SymptomcheckerActions.noOtherSymptomsFailed,
+      SymptomcheckerActions.specificQuestionsFailed,
+      SymptomcheckerActions.sharedQuestionsFailed,
+      SymptomcheckerActions.evaluateAssessmentFailed,
+      SymptomcheckerActions.changeLastAnswerFailed,
+      (state): SymptomcheckerState => (state.nextQuestion ? { ...state, loading: false } : reopenLast(state)),
+    ),
+
+    // Questions and answers
+    on(SymptomcheckerActions.setNextQuestion, (state, { chatItem }): SymptomcheckerState => ({
+      ...state,
+      nextQuestion: chatItem,
+    })),
+    on(SymptomcheckerActions.toggleRelatedSymptomAnswer, (state, { answer }): SymptomcheckerState =>
+      setStatus(state, answer.code, (status) =>
+        status === SymptomStatus.HAVE_SYMPTOM ? SymptomStatus.NONE : SymptomStatus.HAVE_SYMPTOM,
+      ),
+    ),
+    on(SymptomcheckerActions.deselectSymptomFailed, (state, { answer }): SymptomcheckerState =>
+      setStatus(state, answer.code, () => SymptomStatus.HAVE_SYMPTOM),
+    ),
+    on(
+      SymptomcheckerActions.changeLastAnswerSuccess,
+      SymptomcheckerActions.changeLastAnswerWithoutApiCall,
+      (state): SymptomcheckerState => reopenLast(state),
+    ),
+
+    // The result
+    on(SymptomcheckerActions.evaluateAssessmentSuccess, (state, { assessment }): SymptomcheckerState => ({
+      ...atStage(state, ChatCategory.Scoring),
+      result: requestSucceeded(state.result, assessment),
+      loading: false,
+    })),
+    on(
+      SymptomcheckerActions.getAssessmentDetail,
+      SymptomcheckerActions.retryGetAssessmentDetailClicked,
+      (state): SymptomcheckerState => ({ ...state, result: requestLoading(initialState.result) }),
+    ),
+    on(SymptomcheckerActions.getAssessmentDetailSucceeded, (state, { assessment }): SymptomcheckerState => ({
+      ...state,
+      result: requestSucceeded(state.result, assessment),
+    })),
+    on(SymptomcheckerActions.getAssessmentDetailFailed, (state): SymptomcheckerState => ({
+      ...state,
+      result: requestFailed(state.result),
+    })),
+  ),
+});
+
+export const {
+  selectSymptomcheckerState,
+  selectPatientName,
+  selectForOther,
+  selectGender,
+  selectBirthdate,
+  selectNextQuestion,
+  selectChatHistory,
+  selectChatCategory,
+  selectResult,
+  selectLoading,
+} = symptomcheckerFeature;
+
+/** A dialog needs to know of whom it speaks; after a reload it doesn't. */
+export const selectHasPatient = createSelector(selectBirthdate, Boolean);
+
+/** Before the first answer, and once the answers are evaluated, there is nothing to take back. */
+export const selectCanChangeLastAnswer = createSelector(
+  selectChatHistory,
+  selectChatCategory,
+  (history, stage) => history.length > 0 && stage !== ChatCategory.Scoring,
+);
+
+/** Pages stay alive below others: what one of them loaded must not show on another. */
+export const selectResultOf = (assessmentId: string) =>
+  createSelector(selectResult, (result) =>
+    result.data && result.data.id !== assessmentId ? requestLoading(initialState.result) : result,
+  );
