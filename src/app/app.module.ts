@@ -32,7 +32,6 @@ import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
 import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
-import { DossierStoreModule } from './dossier/public/dossier-store.module';
 import { ProfileModule } from './profile/profile.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { AppComponent } from './root/app.component';
@@ -74,7 +73,6 @@ registerLocaleData(localeDeCH);
     AccountLinkingModule,
     LegalModule,
     KycModule,
-    DossierStoreModule,
     TabPagesModule,
     AppRoutingModule,
   ],

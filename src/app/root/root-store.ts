@@ -5,7 +5,6 @@ import {
   type PushNotificationState,
   pushNotificationFeature,
 } from '@vylo/analytics/public/push-notification.store';
-import { type DossierState, dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { type LayoutState, layoutFeature } from '@vylo/home/public/layout.store';
 import { type LockScreenState, lockScreenFeature } from '@vylo/identity/public/lock-screen.store';
 import { type LoginFasterState, loginFasterFeature } from '@vylo/identity/public/login-faster.store';
@@ -29,7 +28,6 @@ export interface RootState {
   layout: LayoutState;
   insuranceModel: InsuranceModelState;
   pushNotification: PushNotificationState;
-  dossier: DossierState;
   recoFlow: RecoFlowState;
 }
 
@@ -43,7 +41,6 @@ export const rootReducers: ActionReducerMap<RootState> = {
   layout: layoutFeature.reducer,
   insuranceModel: insuranceModelFeature.reducer,
   pushNotification: pushNotificationFeature.reducer,
-  dossier: dossierFeature.reducer,
   recoFlow: recoFlowFeature.reducer,
 };
 

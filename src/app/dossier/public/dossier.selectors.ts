@@ -5,19 +5,25 @@ import { isVaccinationPrescription } from '@vylo/pharmacy/public/prescription';
 import { getDossierCategories } from './dossier-categories';
 import { type DossierFilter, filterDossierItems } from './dossier-filter';
 import { type DossierItem, isOfType } from './dossier-item';
-import { dossierFeature } from './dossier.store';
+import { type DossierState, dossierFeature, emptyDossier } from './dossier.store';
 import { selectPersonalLabels } from './personal-label.store';
 
 /** The one way to read the dossier. */
 
-export const {
-  /** The load of the list. */
-  selectRequestState,
-  selectActiveLabelIds,
-  selectSearchTerm,
-  selectSearchMode,
-  selectShareFileUrl,
-} = dossierFeature;
+/** Home shows before the slice has joined: an absent one holds nothing. */
+export const selectDossierState = (state: object): DossierState =>
+  dossierFeature.name in state ? dossierFeature.selectDossierState(state) : emptyDossier;
+
+const selectField = <Field extends keyof DossierState>(field: Field) =>
+  createSelector(selectDossierState, (state) => state[field]);
+
+/** The load of the list. */
+export const selectRequestState = selectField('requestState');
+const selectActiveCategoryId = selectField('activeCategoryId');
+export const selectActiveLabelIds = selectField('activeLabelIds');
+export const selectSearchTerm = selectField('searchTerm');
+export const selectSearchMode = selectField('searchMode');
+export const selectShareFileUrl = selectField('shareFileUrl');
 
 const NO_ITEMS: readonly DossierItem[] = [];
 
@@ -27,7 +33,7 @@ export const selectItems = createSelector(selectRequestState, ({ data }) => data
 /** The list has to show that something comes: at first, and when the user has pulled it down. */
 export const selectLoading = createSelector(
   selectRequestState,
-  dossierFeature.selectIsRefreshing,
+  selectField('isRefreshing'),
   selectIsLoggedIn,
   selectIsPreviewUser,
   ({ data, loading, error }, isRefreshing, isLoggedIn, isPreview) =>
@@ -37,7 +43,7 @@ export const selectLoading = createSelector(
 /** Entries may be missing, or none could be loaded. */
 export const selectDossierHasErrors = createSelector(
   selectRequestState,
-  dossierFeature.selectNotAllItemsLoaded,
+  selectField('notAllItemsLoaded'),
   ({ error }, notAllItemsLoaded) => notAllItemsLoaded || Boolean(error),
 );
 
@@ -54,14 +60,14 @@ export const selectById = (id: string | null | undefined) =>
 
 /** Whether the document is being opened. */
 export const selectIsLoading = (id: string) =>
-  createSelector(dossierFeature.selectLoadingItemId, (loadingItemId) => loadingItemId === id);
+  createSelector(selectField('loadingItemId'), (loadingItemId) => loadingItemId === id);
 
 // Search and filter
 
 export const selectAllCategories = createSelector(selectTranslations, getDossierCategories);
 export const selectActiveCategory = createSelector(
   selectAllCategories,
-  dossierFeature.selectActiveCategoryId,
+  selectActiveCategoryId,
   (categories, activeId) => categories.find(({ id }) => id === activeId) ?? null,
 );
 export const selectActiveLabels = createSelector(
@@ -71,7 +77,7 @@ export const selectActiveLabels = createSelector(
 );
 
 const selectFilter = createSelector(
-  dossierFeature.selectActiveCategoryId,
+  selectActiveCategoryId,
   selectActiveLabelIds,
   selectSearchTerm,
   (categoryId, labelIds, searchTerm): DossierFilter => ({ categoryId, labelIds, searchTerm }),

@@ -39,7 +39,7 @@ export interface DossierState {
   loadingItemId: string | null;
 }
 
-const initialState: DossierState = {
+export const emptyDossier: DossierState = {
   requestState: initialRequestState<readonly DossierItem[] | undefined>(undefined),
   notAllItemsLoaded: false,
   isRefreshing: false,
@@ -84,7 +84,7 @@ const markAsRead = (item: DossierItem): DossierItem => ({ ...item, read: true })
 export const dossierFeature = createFeature({
   name: 'dossier',
   reducer: createReducer(
-    initialState,
+    emptyDossier,
 
     // The list
     on(LayoutActions.dossierPageRefreshed, (state): DossierState => ({ ...state, isRefreshing: true })),
