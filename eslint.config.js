@@ -10,8 +10,8 @@ const ROOMS = {
   public: ['core', 'public'],
   widgets: ['core', 'ui', 'public', 'widgets', OWN_AREA],
   area: ['core', 'ui', 'public', 'widgets', OWN_AREA],
-  core: ['core', 'public'],
-  ui: ['core', 'ui', 'public'],
+  core: ['core'],
+  ui: ['core', 'ui'],
   root: ['root', 'core', 'ui', 'public', 'widgets', 'area'],
 };
 

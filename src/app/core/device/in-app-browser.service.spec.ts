@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Browser } from '@capacitor/browser';
-import { LoginErrorCode } from '@vylo/identity/public/login-errors';
-import { InAppBrowserService } from './in-app-browser.service';
+import { InAppBrowserService, NOTHING_OPEN } from './in-app-browser.service';
 
 describe('in-app browser in a browser', () => {
   const finished = vi.fn();
@@ -44,6 +43,6 @@ describe('in-app browser in a browser', () => {
   });
 });
 
-it('the plugin says by the text that logins know when nothing is open', async () => {
-  await expect(Browser.close()).rejects.toBe(LoginErrorCode.BROWSER_ALREADY_CLOSED_ERROR);
+it('the plugin says by a text that we know when nothing is open', async () => {
+  await expect(Browser.close()).rejects.toBe(NOTHING_OPEN);
 });

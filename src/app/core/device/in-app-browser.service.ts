@@ -8,6 +8,9 @@ export interface BrowserFinished {
   duration: number;
 }
 
+/** What the plugin says when it has nothing to close. */
+export const NOTHING_OPEN = 'No active window to close!';
+
 /** Shows web pages above the app; in a browser in a window of their own. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
@@ -39,11 +42,13 @@ export class InAppBrowserService {
     await Browser.open({ url, windowName: '_self', presentationStyle: 'popover' });
   }
 
-  /** Only an iPhone can; there it fails when nothing is open. */
+  /** Only an iPhone can. */
   async close(): Promise<void> {
     if (this.platform !== 'ios') return;
     const { Browser } = await import('@capacitor/browser');
-    await Browser.close();
+    await Browser.close().catch((error: Error) => {
+      if (error.message !== NOTHING_OPEN) throw error;
+    });
   }
 
   private async listenToPhone(): Promise<void> {

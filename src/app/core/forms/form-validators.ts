@@ -1,6 +1,5 @@
 import { type AbstractControl, type ValidatorFn, Validators } from '@angular/forms';
 import { ageInYears, parseSwissDate } from '@vylo/core/dates/date-utils';
-import { isValidInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
 import { isEmailAddress } from './email-syntax';
 
 const ADULT = 18;
@@ -59,7 +58,6 @@ export const FormValidators = {
   notEmpty: [
     (control: AbstractControl) => (Validators.required(control) ? { notEmpty: { valid: false } } : null),
   ],
-  cardNumber: [rule('cardNumber', isValidInsuranceCardNumber)],
 
   // Single rules
   isValidDate: rule('isValidDate', (text) => parseSwissDate(text) !== null),

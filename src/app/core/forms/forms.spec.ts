@@ -5,7 +5,7 @@ import { cleanFormValue } from './form-utils';
 import { FormValidators } from './form-validators';
 
 const { email, zip, phone, name, city, street, dossierName, notEmpty } = FormValidators;
-const { cardNumber, validBirthdate } = FormValidators;
+const { validBirthdate } = FormValidators;
 const { isDateInFuture, isValidDate, isYearInPast, adultAge, whitespace, noAngleBrackets } = FormValidators;
 const atLeastTwo = FormValidators.trimmedMinLength(2);
 const soon = new Date(Date.now() + 2 * 86_400_000).toISOString().slice(0, 10);
@@ -33,9 +33,6 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a document with a dot', dossierName, 'Befund.pdf', ['noSpecialCharacters']],
   ['blanks that count', notEmpty, ' ', []],
   ['nothing', notEmpty, null, ['notEmpty']],
-  ['a card number', cardNumber, '80756000080000000055', []],
-  ['a mistyped card number', cardNumber, '80756000080000000056', ['cardNumber']],
-  ['a card of nobody', cardNumber, '80756000000000000050', ['cardNumber']],
   ['a birth date', validBirthdate, '1990-05-12', []],
   ['a birth date to come', validBirthdate, soon, ['isValidBirthdate']],
   ['an impossible day', validBirthdate, '31.02.1990', ['isValidBirthdate']],

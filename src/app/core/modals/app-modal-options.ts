@@ -15,8 +15,10 @@ export interface AppModalOptions extends Omit<ModalOptions, 'component' | 'prese
   id?: string;
   /** `LOW` when absent. What is asked from inside an open modal must be a `BLOCKER`, or it waits for that one. */
   priority?: ModalPriority;
-  /** Nothing else opens for a result while this modal is open. It also stays when the session ends. */
+  /** Nothing else opens for a result while this modal is open. */
   blockOthers?: boolean;
+  /** Every other modal closes when the session ends. */
+  outlivesSession?: boolean;
   /** Leaves the upper edge of what it covers visible. */
   card?: boolean;
   /** The answer comes when the modal starts to close, not when it has closed. */

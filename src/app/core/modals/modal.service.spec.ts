@@ -4,7 +4,6 @@ import { Platform } from '@ionic/angular/platform';
 import { EffectsModule } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
-import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
 import { setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { type AppModalOptions, ModalPriority } from './app-modal-options';
@@ -109,13 +108,13 @@ describe('modals', { timeout: 20_000 }, () => {
   it.each([
     ['a reset', resetApp({ isFullReset: false })],
     ['the way to the login page', goAsRoot({ path: ['/auth/login'] })],
-  ])('close at %s, except for the lock screen and those that block others', async (_name, action) => {
-    ask(LOCKSCREEN_MODAL_ID, { priority: BLOCKER });
+  ])('close at %s, except for those that outlive a session', async (_name, action) => {
+    ask('lock', { priority: BLOCKER, outlivesSession: true });
     ask('document', { priority: BLOCKER, canDismiss: false });
     ask('waiting');
-    await shows(LOCKSCREEN_MODAL_ID, 'document');
+    await shows('lock', 'document');
     store.dispatch(action);
-    await shows(LOCKSCREEN_MODAL_ID);
+    await shows('lock');
     expect(answers).toEqual({ document: 'cancel', waiting: 'cancel' });
   });
 

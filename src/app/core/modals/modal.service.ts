@@ -5,7 +5,6 @@ import type { OverlayEventDetail } from '@ionic/core/components';
 import { logTrackingProblem } from '../tracking/log-tracking-problem';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
-import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
 import { type Observable, ReplaySubject, defer } from 'rxjs';
 import { finalize } from 'rxjs/operators';
 import { type AppModalOptions, type LazyComponent, ModalPriority } from './app-modal-options';
@@ -23,10 +22,6 @@ interface Presentation {
 
 /** The one that pages use, too. At equal priority the newest listener wins: what lies on top. */
 export const BACK_BUTTON_PRIORITY = 10_000;
-
-/** The lock screen goes only when the app is unlocked, or nothing would show afterwards. */
-const outlivesSession = ({ blockOthers, id }: AppModalOptions): boolean =>
-  Boolean(blockOthers) || id === LOCKSCREEN_MODAL_ID;
 
 /** Opens every modal. Those that are asked for a result come one at a time, the most important first. */
 @Injectable({ providedIn: 'root' })
@@ -83,14 +78,14 @@ export class ModalService {
 
   /** Whoever is asked or waits gets the answer "cancel", so that nobody's data stays above the login page. */
   closeForSessionEnd(): void {
-    const cancelled = this.modalQueue.filter(({ options }) => !outlivesSession(options));
-    this.modalQueue = this.modalQueue.filter(({ options }) => outlivesSession(options));
+    const cancelled = this.modalQueue.filter(({ options }) => !options.outlivesSession);
+    this.modalQueue = this.modalQueue.filter(({ options }) => options.outlivesSession);
     for (const { result } of cancelled) {
       result.next({ role: 'cancel' });
       result.complete();
     }
     for (const [presentation, options] of this.presentations) {
-      if (!outlivesSession(options)) presentation.then(({ modal }) => forceClose(modal), ignore);
+      if (!options.outlivesSession) presentation.then(({ modal }) => forceClose(modal), ignore);
     }
   }
 

@@ -54,6 +54,7 @@ export const forwardAfterOnboardingOrLogin = createAction(
   '[Redirects] Forward After Onboarding Or Login',
   props<{ key: RedirectKey; route: RedirectRoute; start?: boolean }>(),
 );
+export const loginGivenUp = createAction('[Redirects] Login Given Up');
 export const goHomeOrToPendingRedirects = createAction('[Redirects] Go Home Or To Pending Redirects');
 export const handleDeepLink = createAction(
   '[Redirects] Handle Deep Link',

@@ -1,5 +1,4 @@
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { addToRedirectList, goHomeOrToPendingRedirects } from './core.actions';
+import { addToRedirectList, goHomeOrToPendingRedirects, loginGivenUp } from './core.actions';
 import { coreFeature } from './core.store';
 import { type RedirectEntry, RedirectKey } from './redirects';
 
@@ -29,6 +28,6 @@ describe('redirect list', () => {
   it('forgets the stops of a login that was given up', () => {
     const back = entry(RedirectKey.START_ACCESS_CHECK, '/page/guide');
     const waiting = reducer(empty, addToRedirectList({ routes: [login, back, link] }));
-    expect(reducer(waiting, SharedAuthActions.auth0LoginFailed()).redirectList).toEqual([link]);
+    expect(reducer(waiting, loginGivenUp()).redirectList).toEqual([link]);
   });
 });

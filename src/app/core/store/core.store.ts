@@ -2,8 +2,6 @@ import { getRouterSelectors } from '@ngrx/router-store';
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import type { FeatureToggle } from '@vylo/core/content/feature-toggle';
 import type { Translations } from '@vylo/core/texts/translations';
-import { insurerOptions } from '@vylo/profile/public/insurer-registry';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import * as CoreActions from './core.actions';
 import { type RedirectEntry, RedirectKey } from './redirects';
 
@@ -64,7 +62,7 @@ export const coreFeature = createFeature({
       const others = without(state.redirectList, routes);
       return { ...state, redirectList: start ? [...routes, ...others] : [...others, ...routes] };
     }),
-    on(SharedAuthActions.auth0LoginFailed, (state): CoreState => ({
+    on(CoreActions.loginGivenUp, (state): CoreState => ({
       ...state,
       redirectList: state.redirectList.filter(({ key }) => FROM_OUTSIDE.includes(key)),
     })),
@@ -108,7 +106,3 @@ export const { selectRouteParams, selectUrl, selectQueryParam } = getRouterSelec
 export const selectDeepLinkInsurerId = createSelector(selectQueryParam('insurerId'), (id) =>
   Array.isArray(id) ? id.at(-1) : id,
 );
-
-export const selectInsurerChoices = () => insurerOptions;
-/** The name that the registration flow knows it by. */
-export const selectInsurerOptions = selectInsurerChoices;

@@ -23,6 +23,8 @@ export class LockScreenService {
           id: LOCKSCREEN_MODAL_ID,
           component: LockScreenComponent,
           priority: ModalPriority.BLOCKER,
+          // It goes only when the app is unlocked, or nothing would show afterwards.
+          outlivesSession: true,
           backdropDismiss: false,
           canDismiss: (_data: unknown, role?: string) => Promise.resolve(role === UNLOCKED),
           enterAnimation: (modal: HTMLElement) => this.fade(modal),

@@ -110,11 +110,7 @@ export class Auth0LoginService {
   }
 
   private handleAuthDeeplink(url: string): void {
-    this.browser.close().catch((error: unknown) => {
-      const { message } = error as Error;
-      if (message !== LoginErrorCode.BROWSER_ALREADY_CLOSED_ERROR)
-        logger.error('Error closing browser', error);
-    });
+    this.browser.close().catch((error: unknown) => logger.error('Error closing browser', error));
     const { searchParams } = new URL(url);
     const isAnswer = searchParams.has('state') && (searchParams.has('code') || searchParams.has('error'));
     if (isAnswer && this.loginLink$.observed) this.loginLink$.next(url);

@@ -30,6 +30,12 @@ export const LegacyGuestActions = {
   }),
 };
 
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    guestSession?: GuestSession;
+  }
+}
+
 export interface LegacyGuestState {
   guestSession: GuestSession | undefined;
 }

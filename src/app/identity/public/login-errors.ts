@@ -8,7 +8,6 @@ import { SharedAuthActions } from './shared-auth.store';
 export const LoginErrorCode = {
   NO_DEEPLINK_AFTER_CLOSE_ERROR: 'The browser was closed before the login',
   POPUP_CLOSED_ERROR: 'Popup closed',
-  BROWSER_ALREADY_CLOSED_ERROR: 'No active window to close!',
   TRANSACTION_EXPIRED_ERROR: 'Timeout',
   INVALID_STATE_ERROR: 'Invalid state',
 } as const;

@@ -28,6 +28,12 @@ export const LoginFasterActions = createActionGroup({
   },
 });
 
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    biometrics: BiometricSettings | null;
+  }
+}
+
 export interface LoginFasterState {
   /** null: never set up, never declined. */
   biometrics: BiometricSettings | null;

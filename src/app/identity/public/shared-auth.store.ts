@@ -52,6 +52,14 @@ export const SharedAuthActions = {
   }),
 };
 
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    isPreviewMode: boolean;
+    auth0ClientState: Auth0ClientState;
+    rememberMe: RememberMe | null;
+  }
+}
+
 export interface SharedAuthState {
   isPreviewMode: boolean;
   auth0User: IdentityUser | null | undefined;

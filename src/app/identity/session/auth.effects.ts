@@ -15,6 +15,7 @@ import {
   goAsRoot,
   goHomeOrToPendingRedirects,
   loadTranslation,
+  loginGivenUp,
 } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { mapLoginError } from '@vylo/identity/public/login-errors';
@@ -132,6 +133,13 @@ export class AuthEffects {
     this.actions$.pipe(
       ofType(SharedAuthActions.userAuthenticated),
       map(() => goHomeOrToPendingRedirects()),
+    ),
+  );
+
+  readonly forgetRedirectsOfLogin$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SharedAuthActions.auth0LoginFailed),
+      map(() => loginGivenUp()),
     ),
   );
 

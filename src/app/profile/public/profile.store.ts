@@ -18,6 +18,12 @@ import {
 import { ProfileActions } from './profile.actions';
 import type { UserProfile } from './user-profile';
 
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    cachedUserData: UserProfile;
+  }
+}
+
 export interface ProfileState {
   /** Holds the profile as the server answered last, or a guest's own. */
   profileRequestState: RequestState<UserProfile | undefined>;

@@ -3,10 +3,9 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { selectInsurerChoices } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import type { InsurerOption } from '../public/insurer-registry';
+import { type InsurerOption, insurerOptions } from '../public/insurer-registry';
 import { ProfileActions } from '../public/profile.actions';
 import { selectInsuranceId, selectProfile } from '../public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -43,7 +42,7 @@ export class ProfileSettingsGuestComponent {
   protected readonly texts = injectTexts();
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
-  protected readonly insurers = this.store.selectSignal(selectInsurerChoices);
+  protected readonly insurers = insurerOptions;
   protected readonly insurance = new FormControl(this.storedInsurer(), Validators.required);
 
   constructor() {
@@ -73,6 +72,6 @@ export class ProfileSettingsGuestComponent {
   }
 
   private storedInsurer(): InsurerOption | null {
-    return this.insurers().find(({ id }) => id === this.insurerId()) ?? null;
+    return this.insurers.find(({ id }) => id === this.insurerId()) ?? null;
   }
 }

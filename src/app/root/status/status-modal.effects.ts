@@ -55,6 +55,7 @@ export class StatusModalEffects {
             componentProps: { minVersionMessage },
             priority: ModalPriority.BLOCKER,
             blockOthers: true,
+            outlivesSession: true,
             cssClass: 'popup',
             keyboardClose: false,
             canDismiss: false,
@@ -75,6 +76,7 @@ export class StatusModalEffects {
             componentProps: { disabledMessage },
             priority: ModalPriority.BLOCKER,
             blockOthers: true,
+            outlivesSession: true,
             canDismiss: (_data: unknown, role?: string) => Promise.resolve(role === ENABLED_AGAIN),
           },
         );

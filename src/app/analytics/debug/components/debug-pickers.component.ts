@@ -4,8 +4,8 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import { Store } from '@ngrx/store';
 import { type City, selectCities } from '@vylo/core/places/cities.store';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
-import { selectInsurerChoices } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { insurerOptions } from '@vylo/profile/public/insurer-registry';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { type Country, CountrySelectorComponent } from '@vylo/ui/pickers/country-selector.component';
 import { TypeaheadLocationComponent } from '@vylo/ui/pickers/typeahead-location.component';
@@ -30,7 +30,7 @@ export class DebugPickersComponent {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
-  protected readonly insurers = this.store.selectSignal(selectInsurerChoices);
+  protected readonly insurers = insurerOptions;
   protected readonly cities = this.store.selectSignal(selectCities);
   protected readonly form = inject(NonNullableFormBuilder).group({
     insurer: [null as { name: string } | null, Validators.required],
