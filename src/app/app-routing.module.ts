@@ -3,6 +3,7 @@ import { type Data, type Route, RouterModule, type Routes } from '@angular/route
 import { tabRoutes } from './home/tabs/tab-pages.module';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
+import { secondWaveGuard } from './root/second-wave.guard';
 
 /** What a browser, too, fetches before it is asked for. */
 const PRELOAD = { preload: true };
@@ -87,7 +88,11 @@ export const appRoutes: Routes = [
 ];
 
 @NgModule({
-  imports: [RouterModule.forRoot(appRoutes, { preloadingStrategy: NativePreloadingStrategy })],
+  imports: [
+    RouterModule.forRoot([{ path: '', canActivateChild: [secondWaveGuard], children: appRoutes }], {
+      preloadingStrategy: NativePreloadingStrategy,
+    }),
+  ],
   exports: [RouterModule],
 })
 export class AppRoutingModule {}
