@@ -1,4 +1,5 @@
 import { type APIRequestContext, expect } from '@playwright/test';
+import type { Sample } from '../local/backend/records.ts';
 import { VavurErrorCode } from '../src/app/profile/public/vavur.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type World, test } from './world.ts';
@@ -6,9 +7,15 @@ import { type World, test } from './world.ts';
 type Api = (method: string, path: string, data?: unknown) => Promise<{ status: number; body: unknown }>;
 
 /** Speaks to the backend as somebody without a second factor, for whom a password is enough. */
-async function logInTo(request: APIRequestContext, world: World, profile = {}): Promise<Api> {
+async function logInTo(
+  request: APIRequestContext,
+  world: World,
+  profile = {},
+  dossier: Sample[] = [],
+): Promise<Api> {
   const { email, password } = await world.newPerson('insured', {
     profile: { phoneNumber: null, ...profile },
+    dossier,
   });
   const answer = await request.post(`${world.url}/identity/oauth/token`, {
     data: { grant_type: 'password', client_id: 'vylo-local-legacy', username: email, password },
@@ -83,6 +90,24 @@ test('a layout has its cards in the language asked for, without those that were 
   expect((await cards()).find(({ id }) => id === 'checkUp')?.frontside.linkText).toBe('Bien prévenir');
   await api('PUT', 'content/layout/user-config/spotlights/hidden/checkUp');
   expect((await cards()).map(({ id }) => id)).not.toContain('checkUp');
+});
+
+test('what is booked stands in the dossier, and on home until it is over', async ({ request, world }) => {
+  const api = await logInTo(request, world, {}, [
+    { id: 'later', type: 'PHARMACY_APPOINTMENT', dateTime: '+4d 17:45' },
+    { id: 'soon', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+20m' },
+    { id: 'over', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '-1h' },
+    { id: 'refused', type: 'MEDICO_SEARCH_DOCTOR_APPOINTMENT', dateTime: '+20h', bookingStatus: 'REJECTED' },
+  ]);
+  const { body: dossier } = await api('GET', 'content/dossier');
+  const { body: layout } = await api('GET', 'content/layout/user-config?insurance=Tessan&locale=de-CH');
+  const ids = (list: unknown) => (list as { id: string }[]).map(({ id }) => id);
+  expect(ids((dossier as { items: unknown }).items)).toEqual(['later', 'soon', 'over', 'refused']);
+  expect(ids((layout as { spotlights: unknown }).spotlights).slice(0, 3)).toEqual([
+    'soon',
+    'later',
+    expect.not.stringMatching(/over|refused/),
+  ]);
 });
 
 test('an identity check tells where document and profile disagree, and leads back to the app', async ({

@@ -59,6 +59,7 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   await page.goto('/?trackingGroup=80');
   const explore = page.getByRole('button', { name: 'Zuerst umsehen' });
   await explore.waitFor();
+  await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await explore.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();

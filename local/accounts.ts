@@ -1,7 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
-import type { CardName } from './backend/spotlights.ts';
+import type { DoctorsSample } from './backend/own-doctors.ts';
+import type { Sample } from './backend/records.ts';
 import { currentTerms } from './content/published.ts';
 
 export type Connection = 'Username-Password-Authentication' | 'google-oauth2' | 'apple';
@@ -21,8 +22,10 @@ export interface Account {
   /** How long an access token lives. The app renews it in the last minute. */
   tokenSeconds: number;
   loginCount: number;
-  /** What home reminds this person of. */
-  reminders: CardName[];
+  /** The health records to begin with. */
+  dossier: Sample[];
+  /** Who the person has to do with, to begin with. */
+  doctors: DoctorsSample;
   profile: UserProfile;
 }
 
@@ -70,7 +73,8 @@ export function addAccount(details: AccountDetails = {}): Account {
     asksForCode: false,
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
-    reminders: [],
+    dossier: [],
+    doctors: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
     id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,

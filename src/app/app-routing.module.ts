@@ -6,6 +6,7 @@ import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
+import { secondWaveGuard } from './root/second-wave.guard';
 
 /** What a browser, too, fetches before it is asked for. */
 const PRELOAD = { preload: true };
@@ -121,7 +122,11 @@ export const appRoutes: Routes = [
 ];
 
 @NgModule({
-  imports: [RouterModule.forRoot(appRoutes, { preloadingStrategy: NativePreloadingStrategy })],
+  imports: [
+    RouterModule.forRoot([{ path: '', canActivateChild: [secondWaveGuard], children: appRoutes }], {
+      preloadingStrategy: NativePreloadingStrategy,
+    }),
+  ],
   exports: [RouterModule],
 })
 export class AppRoutingModule {}

@@ -16,7 +16,7 @@ import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
-import { StoreModule } from '@ngrx/store';
+import { META_REDUCERS, StoreModule } from '@ngrx/store';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
 import { AppRoutingModule } from './app-routing.module';
@@ -24,10 +24,8 @@ import { ApiInterceptor } from './identity/public/api.interceptor';
 import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { ModalEffects } from './core/modals/modal.effects';
-import { CitiesStoreModule } from './root/cities-store.module';
 import { environment } from './core/settings/environment';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
-import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
 import { KycModule } from './identity/identity-check/kyc.module';
 import { LegalModule } from './identity/legal/legal.module';
 import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
@@ -36,15 +34,16 @@ import { LoginModule } from './identity/login/login.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
 import { ProfileModule } from './profile/profile.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
-import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { AppComponent } from './root/app.component';
 import { appInitializerFactory } from './root/app-initializer';
 import { rootEffects } from './root/root-effects';
 import { metaReducers, rootReducers } from './root/root-store';
+import { SecondWaveService } from './root/second-wave.service';
 import { defineLinkElements } from './ui/rich-text/link-elements';
 
 registerLocaleData(localeDeCH);
 
+/** What the first screen needs. All else comes right after it, see second-wave.module.ts. */
 @NgModule({
   imports: [
     BrowserModule,
@@ -66,15 +65,12 @@ registerLocaleData(localeDeCH);
     }),
     RouterTrackingModule,
     PushModule,
-    CitiesStoreModule,
     SharedAuthModule,
     LoginModule,
     ProfileModule,
     LockScreenModule,
     LoginFasterModule,
-    LegacyGuestModule,
     AccountLinkingModule,
-    RecoFlowModule,
     LegalModule,
     KycModule,
     TabPagesModule,
@@ -91,6 +87,7 @@ registerLocaleData(localeDeCH);
     }),
     provideHttpClient(withInterceptorsFromDi()),
     provideAppInitializer(() => appInitializerFactory()()),
+    { provide: META_REDUCERS, useFactory: () => inject(SecondWaveService).catchUp, multi: true },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },

@@ -24,9 +24,10 @@ import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, race, timer } from 'rxjs';
-import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
+import { filter, first, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
+import { SecondWaveService } from './second-wave.service';
 import { StartFailureComponent } from './start-failure.component';
 
 /** A phone that does not tell by then which link opened the app must not hold up the start. Milliseconds. */
@@ -45,7 +46,7 @@ const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/logi
       [inert]="isCovered()"
       [attr.lang]="language()"
     >
-      @if (!hasTexts() || hasNoPage()) {
+      @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
         <ion-router-outlet />
@@ -65,6 +66,7 @@ const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/logi
 })
 export class AppComponent {
   private readonly store = inject(Store);
+  private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   private readonly state = this.store.selectSignal(selectAppState);
 
@@ -81,6 +83,7 @@ export class AppComponent {
       map((event) => event instanceof NavigationError && this.visited.getHistory().length === 0),
     ),
   );
+  protected readonly isIncomplete = this.secondWave.isOutOfReach;
   /** Stays through the moment in which a reset has emptied the profile. */
   protected readonly language = toSignal(this.store.select(selectLanguage).pipe(filter(Boolean)));
 
@@ -111,6 +114,10 @@ export class AppComponent {
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
+
+    inject(Router)
+      .events.pipe(first((event) => event instanceof NavigationEnd))
+      .subscribe(() => setTimeout(() => void this.secondWave.load()));
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
   }

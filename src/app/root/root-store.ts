@@ -13,10 +13,11 @@ import {
   type InsuranceModelState,
   insuranceModelFeature,
 } from '@vylo/onboarding/public/insurance-model.store';
+import { type RecoFlowState, recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { type ProfileState, profileFeature } from '@vylo/profile/public/profile.store';
 import { startOverForAnotherUser } from './start-over';
 
-/** Slices that the first screen needs. Every other slice comes with its feature's module. */
+/** Slices that the first screens read. Every other slice comes with the second wave, or with its pages. */
 export interface RootState {
   app: CoreState;
   router: RouterReducerState;
@@ -27,6 +28,7 @@ export interface RootState {
   layout: LayoutState;
   insuranceModel: InsuranceModelState;
   pushNotification: PushNotificationState;
+  recoFlow: RecoFlowState;
 }
 
 export const rootReducers: ActionReducerMap<RootState> = {
@@ -39,6 +41,7 @@ export const rootReducers: ActionReducerMap<RootState> = {
   layout: layoutFeature.reducer,
   insuranceModel: insuranceModelFeature.reducer,
   pushNotification: pushNotificationFeature.reducer,
+  recoFlow: recoFlowFeature.reducer,
 };
 
 export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];

@@ -1,11 +1,8 @@
-import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
-import { StoreModule } from '@ngrx/store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { AllowNotificationsActions } from '@vylo/onboarding/public/allow-notifications.actions';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
-import { recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { setUpApp } from '../../../testing/app';
 import { EyeCatcherBarComponent } from './eye-catcher-bar.component';
 
@@ -14,7 +11,7 @@ describe('invitation above the tabs', () => {
   afterEach(() => vi.useRealTimers());
 
   function setUp() {
-    const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(recoFlowFeature))]);
+    const { store } = setUpApp();
     const logIn = (email_verified: boolean) => {
       const auth0ClientState = { idTokenClaims: { email: 'a@b.ch', email_verified }, user: null };
       store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));

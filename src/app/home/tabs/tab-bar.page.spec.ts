@@ -1,14 +1,11 @@
-import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { StoreModule } from '@ngrx/store';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { setUpApp } from '../../../testing/app';
 import { TabBarPage } from './tab-bar.page';
 
 it('only home can be reached until there is a layout', async () => {
-  const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(recoFlowFeature))]);
+  const { store } = setUpApp();
   const fixture = TestBed.createComponent(TabBarPage);
   await fixture.whenStable();
   const reachable = () =>

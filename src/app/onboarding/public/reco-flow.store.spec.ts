@@ -1,9 +1,7 @@
-import { importProvidersFrom } from '@angular/core';
-import { StoreModule } from '@ngrx/store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
 import { AllowNotificationsActions } from './allow-notifications.actions';
-import { recoFlowFeature, selectRecoFlowEyeCatcher } from './reco-flow.store';
+import { selectRecoFlowEyeCatcher } from './reco-flow.store';
 
 it.each`
   who        | insurance                              | isVerified | isConfirmed | eyeCatcher
@@ -18,7 +16,7 @@ it.each`
   'a $who with $insurance is invited to $eyeCatcher',
   ({ who, insurance, isVerified, isConfirmed, eyeCatcher }) => {
     const isPreviewMode = who === 'guest';
-    const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(recoFlowFeature))], {
+    const { store } = setUpApp([], {
       isPreviewMode,
       cachedUserData: { language: 'de', basicInsurance: insurance },
     });

@@ -1,7 +1,6 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
-import { recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { InsuranceModelEffects } from '../insurance-load/insurance-model.effects';
 import { InsuranceSaveEffects } from '../insurance-load/insurance-save.effects';
 import { insuranceSelectFeature } from '../insurer-select/insurance-select.store';
@@ -11,7 +10,7 @@ import { ConfirmEmailEffects } from './confirm-email.effects';
 import { NewYearConfirmationEffects } from './new-year-confirmation.effects';
 import { RegisterEffects } from './register.effects';
 
-/** Loaded with the app: the flow comes up by itself, from any page. */
+/** The flow comes up by itself, from any page. */
 @NgModule({
   imports: [
     EffectsModule.forFeature([
@@ -23,7 +22,6 @@ import { RegisterEffects } from './register.effects';
       NewYearConfirmationEffects,
       RegisterEffects,
     ]),
-    StoreModule.forFeature(recoFlowFeature),
     StoreModule.forFeature(insuranceSelectFeature),
   ],
 })

@@ -1,0 +1,12 @@
+import { inject } from '@angular/core';
+import type { CanActivateChildFn } from '@angular/router';
+import { SecondWaveService } from './second-wave.service';
+
+/** What the app may open on. They get along with the slices that are there from the start. */
+const FIRST_SCREENS = ['/onboarding/hello', '/auth/login', '/page/home'];
+
+/** Every other page finds all slices in their place. */
+export const secondWaveGuard: CanActivateChildFn = (_route, { url }) => {
+  const [path = ''] = url.split('?');
+  return FIRST_SCREENS.includes(path) || inject(SecondWaveService).load();
+};

@@ -1,0 +1,61 @@
+import {
+  EnvironmentInjector,
+  Injectable,
+  type Type,
+  createEnvironmentInjector,
+  createNgModule,
+  inject,
+  signal,
+} from '@angular/core';
+import { Actions } from '@ngrx/effects';
+import { type Action, type MetaReducer, ScannedActionsSubject, UPDATE } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { Subject } from 'rxjs';
+
+/** Brings in slices and effects after the start, as if they had been there from the beginning. */
+@Injectable({ providedIn: 'root' })
+export class SecondWaveService {
+  private readonly injector = inject(EnvironmentInjector);
+  private readonly scanned$ = inject(ScannedActionsSubject);
+  private arrival: Promise<boolean> | undefined;
+  /** What happened until they were there. */
+  private missed: Action[] | undefined = [];
+
+  /** Gives a slice that joins the state that all earlier actions would have led to. */
+  readonly catchUp: MetaReducer<Record<string, unknown>> = (reducer) => (state, action) => {
+    if (action.type !== UPDATE) {
+      this.missed?.push(action);
+      return reducer(state, action);
+    }
+    const past = this.missed?.reduce<Record<string, unknown> | undefined>(reducer, undefined);
+    return reducer({ ...past, ...state }, action);
+  };
+
+  /** Without them the app would not answer to half of the taps. */
+  readonly isOutOfReach = signal(false);
+
+  /** Tells, as a guard does, whether a page that needs them may open. */
+  load(): Promise<boolean> {
+    return (this.arrival ??= this.fetch());
+  }
+
+  join(module: Type<unknown>): void {
+    const actions$ = new Subject<Action>();
+    const provideActions = { provide: Actions, useValue: new Actions(actions$) };
+    createNgModule(module, createEnvironmentInjector([provideActions], this.injector));
+    // What they answer joins the end of the list and is told in its turn.
+    for (const action of this.missed ?? []) actions$.next(action);
+    this.missed = undefined;
+    this.scanned$.subscribe(actions$);
+  }
+
+  private async fetch(): Promise<boolean> {
+    try {
+      this.join((await import('../second-wave.module')).SecondWaveModule);
+    } catch (error) {
+      logger.error('The second wave cannot be fetched', error);
+      this.isOutOfReach.set(true);
+    }
+    return !this.isOutOfReach();
+  }
+}
