@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
+import type { DoctorsSample } from './backend/own-doctors.ts';
 import type { Sample } from './backend/records.ts';
 import { currentTerms } from './content/published.ts';
 
@@ -23,6 +24,8 @@ export interface Account {
   loginCount: number;
   /** The health records to begin with. */
   dossier: Sample[];
+  /** Who the person has to do with, to begin with. */
+  doctors: DoctorsSample;
   profile: UserProfile;
 }
 
@@ -71,6 +74,7 @@ export function addAccount(details: AccountDetails = {}): Account {
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
     dossier: [],
+    doctors: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
     id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,

@@ -1,8 +1,10 @@
 import { Hono } from 'hono';
+import { doctors, documentSharing } from './doctors.ts';
 import { dossier } from './dossier.ts';
 import { home } from './home.ts';
 import { identity } from './identity.ts';
 import { knowledge } from './knowledge.ts';
+import { medicalMessages } from './medical-messages.ts';
 import { onboarding } from './onboarding.ts';
 import { type Signed, sign } from './signed.ts';
 
@@ -15,5 +17,8 @@ export function backend(): Hono<Signed> {
   app.route('/content', home());
   app.route('/content', dossier());
   app.route('/lexicon', knowledge());
+  app.route('/healthprovider', doctors());
+  app.route('/', documentSharing());
+  app.route('/medicalmessage', medicalMessages());
   return app;
 }
