@@ -1,6 +1,7 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
+import type { Bookmarks } from './backend/bookmarks.ts';
 import type { DoctorsSample } from './backend/own-doctors.ts';
 import type { Sample } from './backend/records.ts';
 import { currentTerms } from './content/published.ts';
@@ -26,6 +27,8 @@ export interface Account {
   dossier: Sample[];
   /** Who the person has to do with, to begin with. */
   doctors: DoctorsSample;
+  /** What the person has marked in the lexicons, to begin with. */
+  bookmarks: Bookmarks;
   profile: UserProfile;
 }
 
@@ -75,6 +78,7 @@ export function addAccount(details: AccountDetails = {}): Account {
     loginCount: 0,
     dossier: [],
     doctors: {},
+    bookmarks: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
     id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,
