@@ -5,6 +5,7 @@ import { home } from './home.ts';
 import { identity } from './identity.ts';
 import { knowledge } from './knowledge.ts';
 import { medicalMessages } from './medical-messages.ts';
+import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { type Signed, sign } from './signed.ts';
 
@@ -16,6 +17,7 @@ export function backend(): Hono<Signed> {
   app.route('/profile', identity());
   app.route('/content', home());
   app.route('/content', dossier());
+  app.route('/content', navigator());
   app.route('/lexicon', knowledge());
   app.route('/healthprovider', doctors());
   app.route('/', documentSharing());

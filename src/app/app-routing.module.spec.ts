@@ -32,7 +32,7 @@ describe('an address', () => {
     ['/', '/onboarding/hello'],
     ['/?insurerId=32', '/onboarding/hello?insurerId=32'],
     ['/myguide/result/5', '/symptomchecker/result/5'],
-    ['/navigator', '/assistant'],
+    ['/navigator', '/assistant/not-supported'],
     ['/callback-appointment', '/telemedicine'],
     ['/flu-vaccination?from=mail', '/vaccination/start?from=mail'],
     ['/auth', '/auth/profile/overview'],

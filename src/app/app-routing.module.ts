@@ -35,7 +35,10 @@ export const appRoutes: Routes = [
   },
   soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
-  soon('assistant'),
+  {
+    path: 'assistant',
+    loadChildren: () => import('./symptomchecker/assistant/assistant.module').then((m) => m.AssistantModule),
+  },
   soon('select-booking-flow'),
   { path: 'myguide', redirectTo: 'symptomchecker' },
   soon('symptomchecker', PRELOAD),

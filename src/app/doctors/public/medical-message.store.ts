@@ -8,10 +8,11 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { formatFileSizeInMb } from '@vylo/dossier/public/file-size';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { UploadOrigin } from '@vylo/dossier/public/upload-flow';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { calculateDocumentSizeInMB } from './attachment-size';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageAttachment, MedicalMessageDetail } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
@@ -85,18 +86,22 @@ export const medicalMessageFeature = createFeature({
     })),
     on(
       MedicalDocumentActions.uploadMedicalDocumentSucceeded,
-      (state, { document: { id, name, size } }): MedicalMessageState => ({
-        ...state,
-        confirmedAttachments: [
-          ...state.confirmedAttachments,
-          {
-            id,
-            name,
-            type: DossierItemType.UPLOADED_MEDICAL_DOCUMENT,
-            sizeInMb: calculateDocumentSizeInMB(size),
-          },
-        ],
-      }),
+      (state, { flow, document: { id, name, size } }): MedicalMessageState =>
+        // A document that was added elsewhere is not meant for the practice.
+        flow.origin === UploadOrigin.MEDICAL_MESSAGE
+          ? {
+              ...state,
+              confirmedAttachments: [
+                ...state.confirmedAttachments,
+                {
+                  id,
+                  name,
+                  type: DossierItemType.UPLOADED_MEDICAL_DOCUMENT,
+                  sizeInMb: formatFileSizeInMb(size),
+                },
+              ],
+            }
+          : state,
     ),
 
     // Activation
