@@ -10,4 +10,4 @@ export const textPdf = (title: string, lines: readonly string[]): Uint8Array<Arr
   ]);
 
 const write = (text: string, size: number, y: number): string =>
-  `BT /F ${size} Tf 56 ${y} Td (${text.replace(/[\\()]/g, '\\$&')}) Tj ET`;
+  `BT /F ${size} Tf 56 ${y} Td (${text.replaceAll('’', "'").replace(/[\\()]/g, '\\$&')}) Tj ET`;
