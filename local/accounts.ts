@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { PersonalLabel } from '../src/app/dossier/public/personal-label.ts';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
 import type { DoctorsSample } from './backend/own-doctors.ts';
 import type { Sample } from './backend/records.ts';
@@ -24,6 +25,8 @@ export interface Account {
   loginCount: number;
   /** The health records to begin with. */
   dossier: Sample[];
+  /** What the person marks them with. */
+  labels: PersonalLabel[];
   /** Who the person has to do with, to begin with. */
   doctors: DoctorsSample;
   profile: UserProfile;
@@ -74,6 +77,7 @@ export function addAccount(details: AccountDetails = {}): Account {
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
     dossier: [],
+    labels: [],
     doctors: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
