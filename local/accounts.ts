@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { PersonalLabel } from '../src/app/dossier/public/personal-label.ts';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
 import type { Bookmarks } from './backend/bookmarks.ts';
 import type { DoctorsSample } from './backend/own-doctors.ts';
@@ -25,6 +26,8 @@ export interface Account {
   loginCount: number;
   /** The health records to begin with. */
   dossier: Sample[];
+  /** What the person marks them with. */
+  labels: PersonalLabel[];
   /** Who the person has to do with, to begin with. */
   doctors: DoctorsSample;
   /** What the person has marked in the lexicons, to begin with. */
@@ -77,6 +80,7 @@ export function addAccount(details: AccountDetails = {}): Account {
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
     dossier: [],
+    labels: [],
     doctors: {},
     bookmarks: {},
     ...details,

@@ -1,5 +1,6 @@
 import { Hono } from 'hono';
 import { doctors, documentSharing } from './doctors.ts';
+import { documents } from './documents.ts';
 import { dossier } from './dossier.ts';
 import { home } from './home.ts';
 import { identity } from './identity.ts';
@@ -8,6 +9,8 @@ import { medicaments } from './medicaments.ts';
 import { medicalMessages } from './medical-messages.ts';
 import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
+import { savedPreventionAssessments } from './prevention.ts';
+import { savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
 
 /** The backend: one file for each area of the app. */
@@ -25,5 +28,8 @@ export function backend(): Hono<Signed> {
   app.route('/healthprovider', doctors());
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
+  app.route('/medicalstorage/documents', documents());
+  app.route('/medicalstorage/assessments', savedAssessments());
+  app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
   return app;
 }
