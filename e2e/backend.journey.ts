@@ -23,7 +23,8 @@ async function logInTo(
   const { access_token } = (await answer.json()) as { access_token: string };
   return async (method, path, data) => {
     const headers = { 'x-api-key': 'local-api-key', authorization: `Bearer ${access_token}` };
-    const response = await request.fetch(`${world.url}/api/${path}`, { method, data, headers });
+    const content = data instanceof FormData ? { multipart: data } : { data };
+    const response = await request.fetch(`${world.url}/api/${path}`, { method, headers, ...content });
     const text = await response.text();
     return { status: response.status(), body: text && JSON.parse(text) };
   };
@@ -108,6 +109,46 @@ test('what is booked stands in the dossier, and on home until it is over', async
     'later',
     expect.not.stringMatching(/over|refused/),
   ]);
+});
+
+test('the dossier keeps documents and refuses what it cannot keep', async ({ request, world }) => {
+  const api = await logInTo(request, world, {}, [
+    { id: 'sent', type: 'RECEIVED_MEDICAL_DOCUMENT', read: false },
+  ]);
+  const upload = (fileType: string, contentType: string, content: string) => {
+    const form = new FormData();
+    form.append('file', new File([content], 'a'));
+    for (const [key, value] of Object.entries({ name: 'Befund', contentType, fileType })) {
+      form.append(key, value);
+    }
+    return api('POST', 'medicalstorage/documents', form);
+  };
+  for (const [fileType, contentType, content, status] of [
+    ['DOCUMENT', 'text/html', '<p>', 400],
+    ['DOCUMENT', 'application/pdf', '%PDF'.padEnd(6_000_001), 413],
+    ['STRUCTURED', 'application/json', 'no vaccines', 400],
+  ] as const) {
+    expect(await upload(fileType, contentType, content)).toMatchObject({ status });
+  }
+  const { body } = await upload('STRUCTURED', 'application/pdf', '%PDF');
+  expect(body).toMatchObject({ type: 'STRUCTURED_DOCUMENT', source: 'USER', size: 4 });
+
+  const knee = { id: 'own', name: 'Knie', color: '#349d57' };
+  await api('POST', 'content/dossier-labels', knee);
+  await api('POST', 'content/dossier-labels', { ...knee, name: 'Noch einmal' });
+  await api('PUT', 'content/dossier/sent/labels', [knee, { ...knee, id: 'gone' }]);
+  expect((await api('PATCH', 'medicalstorage/documents/sent', { doctorName: 'Ich' })).status).toBe(400);
+  expect((await api('PATCH', 'medicalstorage/documents/sent', { documentName: 'Neu' })).status).toBe(204);
+  const document = await api('GET', 'medicalstorage/documents/sent');
+  expect(document.body).toMatchObject({
+    name: 'Neu',
+    file: expect.stringMatching(/^JVBERi/),
+    labels: [knee],
+  });
+
+  await api('DELETE', 'content/dossier-labels/own');
+  const { body: dossier } = await api('GET', 'content/dossier');
+  expect(dossier).toMatchObject({ items: [{ id: 'sent', read: true, labels: [] }, { name: 'Befund' }] });
 });
 
 test('an identity check tells where document and profile disagree, and leads back to the app', async ({

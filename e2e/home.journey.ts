@@ -35,8 +35,9 @@ test('a guest finds help on every tab', async ({ page }) => {
   }
 });
 
+const callBack = { id: 'case-1', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+1d 10:30' } as const;
+
 test('a user sees what is next, turns cards over and is rid of them', async ({ page, world }) => {
-  const callBack = { id: 'case-1', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+1d 10:30' } as const;
   await comeIn(page, await world.newPerson('insured', { dossier: [callBack] }));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
   await page.getByRole('button', { name: 'Telemedizin – Termin' }).click();
@@ -74,7 +75,7 @@ test('without a server a refresh ends, and the next start shows what was there l
   page,
   world,
 }) => {
-  await comeIn(page, await world.newPerson('insured'));
+  await comeIn(page, await world.newPerson('insured', { dossier: [callBack] }));
   const appointment = page.getByRole('button', { name: 'Telemedizin – Termin' });
   await expect(appointment).toBeVisible();
 

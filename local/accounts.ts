@@ -1,6 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { PersonalLabel } from '../src/app/dossier/public/personal-label.ts';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
+import type { Bookmarks } from './backend/bookmarks.ts';
 import type { DoctorsSample } from './backend/own-doctors.ts';
 import type { Sample } from './backend/records.ts';
 import { currentTerms } from './content/published.ts';
@@ -24,8 +26,12 @@ export interface Account {
   loginCount: number;
   /** The health records to begin with. */
   dossier: Sample[];
+  /** What the person marks them with. */
+  labels: PersonalLabel[];
   /** Who the person has to do with, to begin with. */
   doctors: DoctorsSample;
+  /** What the person has marked in the lexicons, to begin with. */
+  bookmarks: Bookmarks;
   profile: UserProfile;
 }
 
@@ -74,7 +80,9 @@ export function addAccount(details: AccountDetails = {}): Account {
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
     dossier: [],
+    labels: [],
     doctors: {},
+    bookmarks: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
     id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,

@@ -11,12 +11,13 @@
  *
  * Samples stand in accounts.json under "dossier", in the words of `fromNow`:
  *   { "type": "PRESCRIPTION", "dateTime": "-3d 09:30", "status": "EXPIRED" }
+ * `times` makes many of one, each a day older than the one before.
  * A journey names its own: `world.newPerson('insured', { dossier: [{ type: 'PRESCRIPTION' }] })`.
  */
 import { randomUUID } from 'node:crypto';
+import { subDays } from 'date-fns';
 import type { DossierItemOf } from '../../src/app/dossier/public/dossier-item.ts';
 import type { DossierItemType } from '../../src/app/dossier/public/dossier-item-type.ts';
-import type { PersonalLabel } from '../../src/app/dossier/public/personal-label.ts';
 import type { Account } from '../accounts.ts';
 import { fromNow } from '../from-now.ts';
 import { keptFor } from '../kept.ts';
@@ -26,12 +27,14 @@ export interface HealthRecord {
   type: DossierItemType;
   /** The moment it belongs to: when it was made, or when the appointment begins. */
   dateTime: string;
-  labels: PersonalLabel[];
+  /** Their ids. */
+  labels: string[];
   read: boolean;
 }
 
 /** What is known of a record before its kind fills in the rest. */
-export type Sample = Pick<HealthRecord, 'type'> & Partial<HealthRecord> & Record<string, unknown>;
+export type Sample = Pick<HealthRecord, 'type'> &
+  Partial<HealthRecord> & { times?: number } & Record<string, unknown>;
 
 /** What a record has because of its kind, such as the fields of `Prescription`. */
 type Details<Type extends DossierItemType> = Omit<DossierItemOf<Type>, keyof HealthRecord>;
@@ -41,8 +44,20 @@ const kinds: Partial<FillIn> = {};
 
 /** All records of a person, of every kind. */
 export const recordsOf = keptFor((account) =>
-  fromNow(account.dossier, account.profile.language).map((sample) => toRecord(sample, account)),
+  fromNow(account.dossier, account.profile.language)
+    .flatMap(repeat)
+    .map((sample) => toRecord(sample, account)),
 );
+
+function repeat({ times = 1, ...sample }: Sample): Sample[] {
+  const dateTime = sample.dateTime ?? new Date().toISOString();
+  const older = Array.from({ length: times - 1 }, (_, index) => ({
+    ...sample,
+    id: randomUUID(),
+    dateTime: subDays(dateTime, index + 1).toISOString(),
+  }));
+  return [sample, ...older];
+}
 
 function toRecord(sample: Sample, account: Account): HealthRecord {
   const record = { id: randomUUID(), dateTime: new Date().toISOString(), labels: [], read: true, ...sample };

@@ -49,7 +49,13 @@ export const appRoutes: Routes = [
   soon('doctor/appointment', PRELOAD),
   soon('doctor/appointment-goschedule', PRELOAD),
   soon('doctor/tessan-time-frame'),
-  soon('doctor', PRELOAD),
+  {
+    path: 'doctor',
+    data: PRELOAD,
+    loadChildren: () => import('./doctors/doctor.module').then((m) => m.DoctorModule),
+  },
+  // Pages of the doctors that are still to come.
+  soon('doctor'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),

@@ -1,6 +1,6 @@
 import type { MedicalMessageAttachment } from './medical-message';
 
-/** What one message may weigh. */
+/** What the attachments of one message may weigh together. */
 export const ATTACHMENT_BUDGET_IN_MB = 10;
 
 /** What is left of the budget, with one decimal; below zero it is exceeded. */

@@ -1,4 +1,4 @@
-import { createFeature, createReducer, on } from '@ngrx/store';
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
@@ -6,6 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
 import { DoctorDocumentActions } from './doctor-document.actions';
 import { DoctorPageActions } from './doctor-page.actions';
 
@@ -45,3 +46,10 @@ export const doctorDocumentFeature = createFeature({
 });
 
 export const { selectSendRequest, selectDossierItemId } = doctorDocumentFeature;
+
+/** As the dossier has it; nothing while it does not. */
+export const selectDocumentToShare = createSelector(
+  selectEntities,
+  selectDossierItemId,
+  (entries, id) => entries[id ?? ''],
+);
