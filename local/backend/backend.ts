@@ -10,7 +10,7 @@ import { medicalMessages } from './medical-messages.ts';
 import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { savedPreventionAssessments } from './prevention.ts';
-import { savedAssessments } from './symptomchecker.ts';
+import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
 
 /** The backend: one file for each area of the app. */
@@ -28,6 +28,7 @@ export function backend(): Hono<Signed> {
   app.route('/healthprovider', doctors());
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
+  app.route('/symptomchecker', assessmentPdf());
   app.route('/medicalstorage/documents', documents());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
