@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { BookingStoreModule } from './booking/booking-store.module';
-import { DossierStoreModule } from './dossier/public/dossier-store.module';
+import { DossierModule } from './dossier/dossier.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
 import { CitiesStoreModule } from './root/cities-store.module';
@@ -10,6 +10,6 @@ import { CitiesStoreModule } from './root/cities-store.module';
  * whatever happened until then is told to them in its order. Every page but the first ones waits for them.
  */
 @NgModule({
-  imports: [BookingStoreModule, CitiesStoreModule, DossierStoreModule, LegacyGuestModule, RecoFlowModule],
+  imports: [BookingStoreModule, CitiesStoreModule, DossierModule, LegacyGuestModule, RecoFlowModule],
 })
 export class SecondWaveModule {}
