@@ -23,7 +23,7 @@ const soon = (path: string, data?: Data): Route => ({
 /** Redirects are relative, so that the query survives them. */
 export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
-  soon('wallet', PRELOAD),
+  { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
   soon('medical-condition'),
@@ -65,7 +65,10 @@ export const appRoutes: Routes = [
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier'),
+  soon('dossier/education-detail'),
+  // Where a file that another app shares arrives.
+  { path: 'dossier/share', redirectTo: 'page/dossier' },
+  { path: 'dossier', redirectTo: 'page/dossier' },
   soon('blood-donation'),
   soon('allergies'),
   soon('my-pharmacies'),
