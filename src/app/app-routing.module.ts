@@ -60,7 +60,13 @@ export const appRoutes: Routes = [
       ),
   },
   { path: 'myguide', redirectTo: 'symptomchecker' },
-  soon('symptomchecker', PRELOAD),
+  {
+    path: 'symptomchecker',
+    data: PRELOAD,
+    loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
+  },
+  // Pages of the symptom checker that are still to come.
+  soon('symptomchecker'),
   soon('medifinder'),
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
