@@ -1,4 +1,3 @@
-import type { HealthServiceType } from './health-service-type';
 import type { GenericBookingType } from './generic-booking-type';
 
 /** An appointment that was booked step by step, as the server led. */
@@ -22,7 +21,7 @@ export interface GenericAppointment {
     birthdate?: string;
     email?: string;
     mobile?: string;
-    gender?: 'm' | 'f';
+    gender?: string;
   };
   description?: string;
   /** What to bear in mind when going there. */
@@ -36,7 +35,7 @@ export interface GenericAppointment {
   cancellationDeadlineInHours?: number;
   hasUpdateFlow?: boolean;
   /** The health service, when a pharmacy gives it. */
-  providedService?: HealthServiceType;
+  providedService?: string;
   prescriptionId?: string;
   pharmacyId?: { hpdId: string };
 }

@@ -17,8 +17,8 @@ interface ByTreatment extends ByDoctor {
   treatmentId: string;
 }
 interface ByMonth extends ByTreatment {
-  /** Such as "2025-04". */
-  month: string;
+  /** Slots from that moment on are wanted. */
+  viewDate: string;
 }
 
 export const GoscheduleAppointmentActions = {
