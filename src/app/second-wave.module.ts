@@ -1,4 +1,5 @@
 import { NgModule } from '@angular/core';
+import { BookingStoreModule } from './booking/booking-store.module';
 import { DossierModule } from './dossier/dossier.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
@@ -8,5 +9,7 @@ import { CitiesStoreModule } from './root/cities-store.module';
  * Slices and effects that the first screen can do without. They come right after it and miss nothing:
  * whatever happened until then is told to them in its order. Every page but the first ones waits for them.
  */
-@NgModule({ imports: [CitiesStoreModule, DossierModule, LegacyGuestModule, RecoFlowModule] })
+@NgModule({
+  imports: [BookingStoreModule, CitiesStoreModule, DossierModule, LegacyGuestModule, RecoFlowModule],
+})
 export class SecondWaveModule {}
