@@ -1,4 +1,5 @@
 import { type APIRequestContext, expect } from '@playwright/test';
+import type { Sample } from '../local/backend/records.ts';
 import { VavurErrorCode } from '../src/app/profile/public/vavur.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type World, test } from './world.ts';
@@ -6,9 +7,15 @@ import { type World, test } from './world.ts';
 type Api = (method: string, path: string, data?: unknown) => Promise<{ status: number; body: unknown }>;
 
 /** Speaks to the backend as somebody without a second factor, for whom a password is enough. */
-async function logInTo(request: APIRequestContext, world: World, profile = {}): Promise<Api> {
+async function logInTo(
+  request: APIRequestContext,
+  world: World,
+  profile = {},
+  dossier: Sample[] = [],
+): Promise<Api> {
   const { email, password } = await world.newPerson('insured', {
     profile: { phoneNumber: null, ...profile },
+    dossier,
   });
   const answer = await request.post(`${world.url}/identity/oauth/token`, {
     data: { grant_type: 'password', client_id: 'vylo-local-legacy', username: email, password },
@@ -16,7 +23,8 @@ async function logInTo(request: APIRequestContext, world: World, profile = {}): 
   const { access_token } = (await answer.json()) as { access_token: string };
   return async (method, path, data) => {
     const headers = { 'x-api-key': 'local-api-key', authorization: `Bearer ${access_token}` };
-    const response = await request.fetch(`${world.url}/api/${path}`, { method, data, headers });
+    const content = data instanceof FormData ? { multipart: data } : { data };
+    const response = await request.fetch(`${world.url}/api/${path}`, { method, headers, ...content });
     const text = await response.text();
     return { status: response.status(), body: text && JSON.parse(text) };
   };
@@ -83,6 +91,64 @@ test('a layout has its cards in the language asked for, without those that were 
   expect((await cards()).find(({ id }) => id === 'checkUp')?.frontside.linkText).toBe('Bien prévenir');
   await api('PUT', 'content/layout/user-config/spotlights/hidden/checkUp');
   expect((await cards()).map(({ id }) => id)).not.toContain('checkUp');
+});
+
+test('what is booked stands in the dossier, and on home until it is over', async ({ request, world }) => {
+  const api = await logInTo(request, world, {}, [
+    { id: 'later', type: 'PHARMACY_APPOINTMENT', dateTime: '+4d 17:45' },
+    { id: 'soon', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+20m' },
+    { id: 'over', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '-1h' },
+    { id: 'refused', type: 'MEDICO_SEARCH_DOCTOR_APPOINTMENT', dateTime: '+20h', bookingStatus: 'REJECTED' },
+  ]);
+  const { body: dossier } = await api('GET', 'content/dossier');
+  const { body: layout } = await api('GET', 'content/layout/user-config?insurance=Tessan&locale=de-CH');
+  const ids = (list: unknown) => (list as { id: string }[]).map(({ id }) => id);
+  expect(ids((dossier as { items: unknown }).items)).toEqual(['later', 'soon', 'over', 'refused']);
+  expect(ids((layout as { spotlights: unknown }).spotlights).slice(0, 3)).toEqual([
+    'soon',
+    'later',
+    expect.not.stringMatching(/over|refused/),
+  ]);
+});
+
+test('the dossier keeps documents and refuses what it cannot keep', async ({ request, world }) => {
+  const api = await logInTo(request, world, {}, [
+    { id: 'sent', type: 'RECEIVED_MEDICAL_DOCUMENT', read: false },
+  ]);
+  const upload = (fileType: string, contentType: string, content: string) => {
+    const form = new FormData();
+    form.append('file', new File([content], 'a'));
+    for (const [key, value] of Object.entries({ name: 'Befund', contentType, fileType })) {
+      form.append(key, value);
+    }
+    return api('POST', 'medicalstorage/documents', form);
+  };
+  for (const [fileType, contentType, content, status] of [
+    ['DOCUMENT', 'text/html', '<p>', 400],
+    ['DOCUMENT', 'application/pdf', '%PDF'.padEnd(6_000_001), 413],
+    ['STRUCTURED', 'application/json', 'no vaccines', 400],
+  ] as const) {
+    expect(await upload(fileType, contentType, content)).toMatchObject({ status });
+  }
+  const { body } = await upload('STRUCTURED', 'application/pdf', '%PDF');
+  expect(body).toMatchObject({ type: 'STRUCTURED_DOCUMENT', source: 'USER', size: 4 });
+
+  const knee = { id: 'own', name: 'Knie', color: '#349d57' };
+  await api('POST', 'content/dossier-labels', knee);
+  await api('POST', 'content/dossier-labels', { ...knee, name: 'Noch einmal' });
+  await api('PUT', 'content/dossier/sent/labels', [knee, { ...knee, id: 'gone' }]);
+  expect((await api('PATCH', 'medicalstorage/documents/sent', { doctorName: 'Ich' })).status).toBe(400);
+  expect((await api('PATCH', 'medicalstorage/documents/sent', { documentName: 'Neu' })).status).toBe(204);
+  const document = await api('GET', 'medicalstorage/documents/sent');
+  expect(document.body).toMatchObject({
+    name: 'Neu',
+    file: expect.stringMatching(/^JVBERi/),
+    labels: [knee],
+  });
+
+  await api('DELETE', 'content/dossier-labels/own');
+  const { body: dossier } = await api('GET', 'content/dossier');
+  expect(dossier).toMatchObject({ items: [{ id: 'sent', read: true, labels: [] }, { name: 'Befund' }] });
 });
 
 test('an identity check tells where document and profile disagree, and leads back to the app', async ({

@@ -35,15 +35,17 @@ test('a guest finds help on every tab', async ({ page }) => {
   }
 });
 
+const callBack = { id: 'case-1', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+1d 10:30' } as const;
+
 test('a user sees what is next, turns cards over and is rid of them', async ({ page, world }) => {
-  await comeIn(page, await world.newPerson('insured'));
+  await comeIn(page, await world.newPerson('insured', { dossier: [callBack] }));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
   await page.getByRole('button', { name: 'Telemedizin – Termin' }).click();
   await expect(page).toHaveURL(/\/telemedicine\/view\/case-1$/);
   await page.goBack();
 
   const card = page.locator('vylo-spotlight-wrapper', { hasText: 'Um zehn Uhr abends' });
-  await page.getByRole('button', { name: '3 / 6' }).click();
+  await page.getByRole('button', { name: '2 / 5' }).click();
   await card.getByRole('button', { name: 'Karte umdrehen' }).click();
   await expect(card.getByRole('button', { name: /Symptom-Check starten/ })).toBeVisible();
   await checkAccessibility(page);
@@ -53,7 +55,7 @@ test('a user sees what is next, turns cards over and is rid of them', async ({ p
     .click();
   await expect(card).toHaveCount(0);
   await page.reload();
-  await expect(page.getByRole('button', { name: '1 / 5' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '1 / 4' })).toBeVisible();
   await expect(card).toHaveCount(0);
 });
 
@@ -73,7 +75,7 @@ test('without a server a refresh ends, and the next start shows what was there l
   page,
   world,
 }) => {
-  await comeIn(page, await world.newPerson('insured'));
+  await comeIn(page, await world.newPerson('insured', { dossier: [callBack] }));
   const appointment = page.getByRole('button', { name: 'Telemedizin – Termin' });
   await expect(appointment).toBeVisible();
 

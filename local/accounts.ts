@@ -1,7 +1,10 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { PersonalLabel } from '../src/app/dossier/public/personal-label.ts';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
-import type { CardName } from './backend/spotlights.ts';
+import type { Bookmarks } from './backend/bookmarks.ts';
+import type { DoctorsSample } from './backend/own-doctors.ts';
+import type { Sample } from './backend/records.ts';
 import { currentTerms } from './content/published.ts';
 
 export type Connection = 'Username-Password-Authentication' | 'google-oauth2' | 'apple';
@@ -21,8 +24,14 @@ export interface Account {
   /** How long an access token lives. The app renews it in the last minute. */
   tokenSeconds: number;
   loginCount: number;
-  /** What home reminds this person of. */
-  reminders: CardName[];
+  /** The health records to begin with. */
+  dossier: Sample[];
+  /** What the person marks them with. */
+  labels: PersonalLabel[];
+  /** Who the person has to do with, to begin with. */
+  doctors: DoctorsSample;
+  /** What the person has marked in the lexicons, to begin with. */
+  bookmarks: Bookmarks;
   profile: UserProfile;
 }
 
@@ -70,7 +79,10 @@ export function addAccount(details: AccountDetails = {}): Account {
     asksForCode: false,
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
-    reminders: [],
+    dossier: [],
+    labels: [],
+    doctors: {},
+    bookmarks: {},
     ...details,
     password: hasPassword ? (details.password ?? 'Vylo-2026') : undefined,
     id: `${hasPassword ? 'auth0' : connection}|${randomUUID()}`,

@@ -8,10 +8,12 @@ const { prepare } = await import('./prepare.mjs');
 prepare();
 
 const port = Number(process.env.PORT ?? 4200);
-const run = (...args) => spawn(process.execPath, args, { stdio: ['ignore', 'inherit', 'inherit'] });
+const run = (command) =>
+  spawn(process.execPath, command.split(' '), { stdio: ['ignore', 'inherit', 'inherit'] });
+const watching = 'node_modules/tsx/dist/cli.mjs watch --clear-screen=false --include local/**/*';
 const children = [
-  run('--import', 'tsx', 'local/main.ts', '--port', String(port)),
-  run('node_modules/@angular/cli/bin/ng.js', 'serve', '--port', String(port)),
+  run(`${watching} local/main.ts --port ${port}`),
+  run(`node_modules/@angular/cli/bin/ng.js serve --port ${port}`),
 ];
 
 watch('src/app', { recursive: true }, (_event, file) => {

@@ -1,9 +1,16 @@
 import { Hono } from 'hono';
+import { doctors, documentSharing } from './doctors.ts';
+import { documents } from './documents.ts';
 import { dossier } from './dossier.ts';
 import { home } from './home.ts';
 import { identity } from './identity.ts';
-import { knowledge } from './knowledge.ts';
+import { knowledge, remedyBookmarks } from './knowledge.ts';
+import { medicaments } from './medicaments.ts';
+import { medicalMessages } from './medical-messages.ts';
+import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
+import { savedPreventionAssessments } from './prevention.ts';
+import { savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
 
 /** The backend: one file for each area of the app. */
@@ -11,9 +18,18 @@ export function backend(): Hono<Signed> {
   const app = new Hono<Signed>();
   app.use(sign);
   app.route('/profile/basic-insurance', onboarding());
+  app.route('/profile/remedies/favorites', remedyBookmarks());
   app.route('/profile', identity());
   app.route('/content', home());
   app.route('/content', dossier());
+  app.route('/content', navigator());
   app.route('/lexicon', knowledge());
+  app.route('/lexicon', medicaments());
+  app.route('/healthprovider', doctors());
+  app.route('/', documentSharing());
+  app.route('/medicalmessage', medicalMessages());
+  app.route('/medicalstorage/documents', documents());
+  app.route('/medicalstorage/assessments', savedAssessments());
+  app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
   return app;
 }

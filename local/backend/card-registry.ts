@@ -15,6 +15,14 @@ const ANSWERS: Partial<Record<number, VavurErrorCode>> = {
   904: 'NOT_BASIC',
   905: 'UNKNOWN',
 };
+/** Duromel numbers its products; the model is what they come to. */
+const DUROMEL_MODELS: Record<string, string[]> = {
+  '1': ['1', '2', '3'],
+  '2': ['6', '10'],
+  '3': ['4', '5', '13'],
+  '5': ['8', '9', '11'],
+  '99': ['12'],
+};
 const DESCRIPTIONS: Record<VavurErrorCode, string> = {
   NO_RESULT: 'No insured person found',
   MULTIPLE_RESULTS: 'More than one insured person found',
@@ -74,7 +82,7 @@ function recordOf(stored: BasicInsurance, cardId: string, model: string): BasicI
     insurerId: stored.insurerId,
     fophId: getInsurer(stored.insurerId)?.fophId,
     cardId,
-    modelId: isTessan ? model : '5',
+    modelId: isTessan ? model : modelOfProduct(model),
     productId: isTessan ? null : model,
     customerId: `756${cardId.slice(-9)}`,
     cardValidUntil: `${new Date().getFullYear() + 3}-12-31`,
@@ -87,6 +95,9 @@ function recordOf(stored: BasicInsurance, cardId: string, model: string): BasicI
     gkProviderInfo: hasFamilyDoctor ? 'Praxis am See, Zürich' : null,
   };
 }
+
+const modelOfProduct = (product: string): string | undefined =>
+  Object.keys(DUROMEL_MODELS).find((model) => DUROMEL_MODELS[model]?.includes(product));
 
 /** One card for each answer, for whoever wants to try them. */
 export function sampleCards(insurerId: string): Record<string, string> {

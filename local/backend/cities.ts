@@ -1,6 +1,7 @@
 /** Post code, place, latitude, longitude. */
 const ROWS: [string, string, number, number][] = [
   ['8001', 'Zürich', 47.3717, 8.5423],
+  ['8002', 'Zürich', 47.3622, 8.5308],
   ['8005', 'Zürich', 47.388, 8.521],
   ['8032', 'Zürich', 47.366, 8.565],
   ['8050', 'Zürich', 47.411, 8.544],

@@ -6,7 +6,8 @@ import { refuse } from './refuse.ts';
 import type { Signed } from './signed.ts';
 import { CITIES } from './cities.ts';
 import { layoutOf } from './layouts.ts';
-import { CARDS, type CardName, toSpotlight } from './spotlights.ts';
+import { remindersOf } from './reminders.ts';
+import { CARDS, toSpotlight } from './spotlights.ts';
 
 const hiddenCardsOf = keptFor(() => new Set<string>());
 
@@ -32,14 +33,16 @@ function answer(context: Context, account?: Account) {
   if (!layout) return refuse(context, 400, 'UNKNOWN_INSURER');
   const { cards, ...rest } = layout;
   const hidden = account && hiddenCardsOf(account);
-  const names = [...(account?.reminders ?? []), ...cards].filter((name) => !hidden?.has(name));
-  const isHideable = (name: CardName) => account !== undefined && cards.includes(name);
+  const names = cards.filter((name) => !hidden?.has(name));
   return context.json({
     id: `${insurance.toLowerCase()}-${account ? 'user' : 'guest'}`,
     version: '2026.1',
-    spotlights: names.map((name) =>
-      toSpotlight(name, isHideable(name), normalizeLanguage(locale), context.req.url),
-    ),
+    spotlights: [
+      ...(account ? remindersOf(account) : []),
+      ...names.map((name) =>
+        toSpotlight(name, account !== undefined, normalizeLanguage(locale), context.req.url),
+      ),
+    ],
     ...rest,
   });
 }

@@ -49,6 +49,7 @@ const BY_INSURER: Record<string, Partial<Layout>> = {
     shortcuts: ['DOCTOR_SEARCH', 'TELEMEDICINE', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: [
       'APPOINTMENT_BOOKING_OVERVIEW',
+      'CALL_TELMED',
       'NAVIGATOR',
       'STRIDEO_MARKETING_CAMPAIGN',
       'TESSAN_TIME_FRAME',
@@ -58,14 +59,20 @@ const BY_INSURER: Record<string, Partial<Layout>> = {
     cards: ['remedies', 'blood', 'testimonial'],
     teasers: ['NAVIGATOR', 'PREVENTIVE_CARE'],
     shortcuts: ['DOCTOR_SEARCH', 'APPOINTMENT_APPROVAL', 'PHARMACY_SEARCH', 'UPLOAD_MEDICAL_DOCUMENT'],
-    services: ['APPOINTMENT_APPROVAL', 'APPOINTMENT_BOOKING_OVERVIEW', 'NAVIGATOR'],
+    services: ['APPOINTMENT_APPROVAL', 'APPOINTMENT_BOOKING_OVERVIEW', 'CALL_TELMED', 'NAVIGATOR'],
   },
   Nubra: { cards: ['skin', 'remedies', 'future'] },
   Ostrel: {
     cards: ['checkUp', 'blood'],
     teasers: ['SYMPTOM_CHECKER', 'CORISAL_HEALTH_COACH'],
     shortcuts: ['OSTREL_HOTLINE', 'DOCTOR_SEARCH', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
-    services: ['APPOINTMENT_BOOKING_OVERVIEW', 'CORISAL_HEALTH_COACH', 'NAVIGATOR', 'OSTREL_HOTLINE'],
+    services: [
+      'APPOINTMENT_BOOKING_OVERVIEW',
+      'CALL_TELMED',
+      'CORISAL_HEALTH_COACH',
+      'NAVIGATOR',
+      'OSTREL_HOTLINE',
+    ],
   },
 };
 
@@ -114,8 +121,11 @@ export function layoutOf(insurerName: string) {
     ...layout.services,
     ...(BY_TELEMEDICINE[insurer.telmedProvider] ?? []),
   ];
+  // One tile for telemedicine: its page offers the call, too.
+  const isTile = (type: string) =>
+    activeServices.includes(type) && !(type === 'CALL_TELMED' && activeServices.includes('TELEMEDICINE'));
   const featureCards = Object.entries(FEATURES).flatMap(([page, types]) =>
-    inOrder(types.filter((type) => activeServices.includes(type))).map((card) => ({
+    inOrder(types.filter(isTile)).map((card) => ({
       ...card,
       page,
       color: page.endsWith('PREVENTION') ? 'SECONDARY' : 'PRIMARY',

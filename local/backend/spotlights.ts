@@ -1,4 +1,3 @@
-import { TZDate } from '@date-fns/tz';
 import type { Language } from '../../src/app/core/texts/language.ts';
 import { type Tone, pictureUrl } from '../pictures.ts';
 import { type Text, say } from '../texts.ts';
@@ -18,20 +17,6 @@ interface Face {
 interface Card {
   front: Face;
   back?: Face;
-  payload?: () => Record<string, string | Text>;
-}
-
-/** Swiss time, a number of days from today: the same all day long, so that a layout stays what it is. */
-function inDays(days: number, hour: number, minute = 0): string {
-  const now = TZDate.tz('Europe/Zurich');
-  return new TZDate(
-    now.getFullYear(),
-    now.getMonth(),
-    now.getDate() + days,
-    hour,
-    minute,
-    'Europe/Zurich',
-  ).toISOString();
 }
 
 export const CARDS = {
@@ -125,68 +110,6 @@ export const CARDS = {
     },
   },
   appTour: { front: { type: 'APP_TOUR_REMINDER', color: 'WHITE', iconColor: 'PRIMARY' } },
-  assessment: { front: { type: 'assessment_reminder', color: 'WHITE' } },
-  doctor: {
-    front: { type: 'doctor_appointment_reminder', color: 'PRIMARY' },
-    payload: () => ({
-      appointmentId: 'doctor-1',
-      treatment: { de: 'Kontrolle', fr: 'Contrôle', it: 'Controllo', en: 'Check-up' },
-      doctorName: 'Dr. med. Regula Stämpfli',
-      startDateTime: inDays(3, 10, 30),
-    }),
-  },
-  goSchedule: {
-    front: { type: 'goschedule_appointment_reminder', color: 'PRIMARY' },
-    payload: () => ({
-      appointmentId: 'goschedule-1',
-      treatment: { de: 'Erstgespräch', fr: 'Premier entretien', it: 'Primo colloquio', en: 'First talk' },
-      doctorName: 'Dr. med. Marco Bianchi',
-      startDateTime: inDays(6, 14),
-    }),
-  },
-  generic: {
-    front: { type: 'generic_appointment_reminder', color: 'SECONDARY' },
-    payload: () => ({
-      appointmentId: 'generic-1',
-      treatment: {
-        de: 'Gesundheitscheck',
-        fr: 'Bilan de santé',
-        it: 'Controllo della salute',
-        en: 'Health check',
-      },
-      doctorName: 'Praxis am See',
-      startDateTime: inDays(9, 8, 15),
-    }),
-  },
-  pharmacy: {
-    front: { type: 'flu_vaccination_appointment_reminder', color: 'SECONDARY' },
-    payload: () => ({
-      appointmentId: 'pharmacy-1',
-      pharmacy: 'Apotheke zum Bären',
-      startDateTime: inDays(4, 17, 45),
-    }),
-  },
-  telemedicine: {
-    front: { type: 'telmed_booking_reminder', color: 'PRIMARY' },
-    payload: () => ({
-      assistanceCaseId: 'case-1',
-      estimatedTimeframeStart: inDays(1, 10, 30),
-      estimatedTimeframeEnd: inDays(1, 11),
-    }),
-  },
-  timeFrame: {
-    front: { type: 'time_frame_reminder', color: 'WHITE' },
-    payload: () => ({
-      assessmentId: 'assessment-1',
-      bookUntil: inDays(12, 18),
-      symptomName: {
-        de: 'Kniebeschwerden',
-        fr: 'Douleurs au genou',
-        it: 'Dolori al ginocchio',
-        en: 'Knee pain',
-      },
-    }),
-  },
   /** Newer than the app: it shows what it knows and leaves this out. */
   future: { front: { type: 'VIDEO', color: 'WHITE' } },
 } as const satisfies Record<string, Card>;
@@ -203,15 +126,10 @@ export function toSpotlight(name: CardName, hideable: boolean, language: Languag
     linkText: linkText && say(linkText, language),
     testifierText: testifierText && say(testifierText, language),
   });
-  const payload = Object.entries(card.payload?.() ?? {}).map(([field, value]) => [
-    field,
-    typeof value === 'string' ? value : say(value, language),
-  ]);
   return {
     id: name,
     hideable,
     frontside: toSide(card.front),
     backside: card.back ? toSide(card.back) : null,
-    payload: Object.fromEntries(payload) as Record<string, string>,
   };
 }

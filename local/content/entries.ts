@@ -2,9 +2,10 @@ import { APP_STATUS_ENTRY_ID, CmsContentType } from '../../src/app/core/content/
 import { environment } from '../../src/app/core/settings/environment.ts';
 import type { Language } from '../../src/app/core/texts/language.ts';
 import { say } from '../texts.ts';
+import { TOP_SYMPTOMS } from './complaints.ts';
 import { SEARCH_ENTRIES } from './discover.ts';
 import { published } from './published.ts';
-import { REMEDIES, SYMPTOMS } from './remedies.ts';
+import { REMEDIES } from './remedies.ts';
 import { document, richText } from './rich-text.ts';
 
 export interface Entry {
@@ -92,5 +93,5 @@ export const entries = (): Entry[] => [
   ...published.terms.map(termsOfUse),
   ...SEARCH_ENTRIES,
   ...REMEDIES,
-  SYMPTOMS,
+  ...TOP_SYMPTOMS,
 ];

@@ -195,18 +195,3 @@ export const REMEDIES = [
     },
   }),
 ];
-
-/** The complaints that the home remedies start with; the lexicon of the backend knows them by id. */
-export const SYMPTOMS: Entry = {
-  id: 'top-symptoms-remedies',
-  type: CmsContentType.GENERAL_DATA,
-  fields: () => ({
-    key: 'topBeschwerdenHausmittel',
-    data: [
-      { beschwerdeId: 'throat-pain', icon: 'vylo-feature-home-remedies-s', key: 'throatPain' },
-      { beschwerdeId: 'fever', icon: 'vylo-feature-home-remedies-s', key: 'fever' },
-      { beschwerdeId: 'sniffles', icon: 'vylo-feature-home-remedies-s', key: 'sniffles' },
-      { beschwerdeId: 'back-pain', icon: 'vylo-feature-home-remedies-s', key: 'backPain' },
-    ],
-  }),
-};

@@ -1,6 +1,9 @@
 import { NgModule } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
 import { tabRoutes } from './home/tabs/tab-pages.module';
+import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
+import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
+import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 import { secondWaveGuard } from './root/second-wave.guard';
@@ -32,7 +35,10 @@ export const appRoutes: Routes = [
   },
   soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
-  soon('assistant'),
+  {
+    path: 'assistant',
+    loadChildren: () => import('./symptomchecker/assistant/assistant.module').then((m) => m.AssistantModule),
+  },
   soon('select-booking-flow'),
   { path: 'myguide', redirectTo: 'symptomchecker' },
   soon('symptomchecker', PRELOAD),
@@ -43,7 +49,13 @@ export const appRoutes: Routes = [
   soon('doctor/appointment', PRELOAD),
   soon('doctor/appointment-goschedule', PRELOAD),
   soon('doctor/tessan-time-frame'),
-  soon('doctor', PRELOAD),
+  {
+    path: 'doctor',
+    data: PRELOAD,
+    loadChildren: () => import('./doctors/doctor.module').then((m) => m.DoctorModule),
+  },
+  // Pages of the doctors that are still to come.
+  soon('doctor'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
@@ -76,11 +88,45 @@ export const appRoutes: Routes = [
   },
   { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
   {
-    path: 'auth/update-phone',
-    loadChildren: () =>
-      import('./identity/update-phone/update-phone.module').then((m) => m.UpdatePhoneModule),
+    path: 'auth',
+    children: [
+      {
+        path: 'profile',
+        loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
+      },
+      { path: 'login', loadComponent: () => import('./identity/login/login.page').then((m) => m.LoginPage) },
+      {
+        path: 'login-faster',
+        canActivate: [loginFasterGuard],
+        loadComponent: () =>
+          import('./identity/login-faster/login-faster-setup.page').then((m) => m.LoginFasterSetupPage),
+      },
+      {
+        path: 'account-linking',
+        canActivate: [accountLinkingGuard],
+        loadComponent: () =>
+          import('./identity/account-linking/account-linking.page').then((m) => m.AccountLinkingPage),
+      },
+      {
+        path: 'kyc-finished',
+        loadComponent: () =>
+          import('./identity/identity-check/kyc-finished.component').then((m) => m.KycFinishedComponent),
+      },
+      {
+        path: 'update-phone',
+        loadChildren: () =>
+          import('./identity/update-phone/update-phone.module').then((m) => m.UpdatePhoneModule),
+      },
+      { path: '**', redirectTo: 'profile' },
+    ],
   },
-  soon('auth'),
+  { path: 'auth2', redirectTo: 'auth/login' },
+  {
+    path: 'legal/terms-of-use',
+    canActivate: [termsOfUseGuard],
+    loadComponent: () =>
+      import('./identity/legal/legal-prompt.component').then((m) => m.LegalPromptComponent),
+  },
   { path: '**', redirectTo: 'page/home' },
 ];
 

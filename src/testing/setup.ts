@@ -6,11 +6,13 @@ Object.assign(console, { info: quiet, debug: quiet });
 
 // jsdom has no layout: what asks for it gets a quiet answer.
 globalThis.matchMedia ??= vi.fn((media: string) => new FakeMediaQuery(media) as unknown as MediaQueryList);
-globalThis.ResizeObserver ??= class {
-  readonly observe = () => undefined;
-  readonly unobserve = () => undefined;
-  readonly disconnect = () => undefined;
-};
+class FakeObserver {
+  readonly observe = quiet;
+  readonly unobserve = quiet;
+  readonly disconnect = quiet;
+}
+globalThis.ResizeObserver ??= FakeObserver;
+globalThis.IntersectionObserver ??= FakeObserver as unknown as typeof IntersectionObserver;
 Element.prototype.scrollIntoView ??= quiet;
 Element.prototype.scrollTo ??= quiet;
 

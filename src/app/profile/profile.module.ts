@@ -1,5 +1,4 @@
 import { NgModule } from '@angular/core';
-import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { AccountEffects } from './account.effects';
 import { ChangeEmailEffects } from './change-email.effects';
@@ -12,10 +11,6 @@ import { ProfileEffects } from './profile.effects';
 /** Loaded with the app: the profile is kept up to date from the first moment. */
 @NgModule({
   imports: [
-    RouterModule.forChild([
-      { path: 'auth', pathMatch: 'full', redirectTo: 'auth/profile/overview' },
-      { path: 'auth/profile', loadChildren: () => import('./profile.routes').then((m) => m.profileRoutes) },
-    ]),
     EffectsModule.forFeature([
       ProfileEffects,
       InsuranceDataEffects,

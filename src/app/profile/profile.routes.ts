@@ -1,10 +1,11 @@
 import type { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
-import { accountGuard } from '@vylo/identity/public/account.guard';
+import { accountGuard, visitorGuard } from '@vylo/identity/public/account.guard';
 
 export const profileRoutes: Routes = [
   {
     path: 'overview',
+    canActivate: [visitorGuard],
     loadComponent: () => import('./overview/profile-overview.page').then((m) => m.ProfileOverviewPage),
   },
   {
@@ -42,4 +43,5 @@ export const profileRoutes: Routes = [
       import('./settings/profile-settings-guest.page').then((m) => m.ProfileSettingsGuestComponent),
   },
   { path: 'legal', loadComponent: () => import('./help/auth-legal.page').then((m) => m.AuthLegalPage) },
+  { path: '**', redirectTo: 'overview' },
 ];

@@ -1,11 +1,11 @@
 import { type Provider, importProvidersFrom } from '@angular/core';
-import { ActionSheetController } from '@ionic/angular/action-sheet-controller';
 import { Platform } from '@ionic/angular/platform';
 import { EffectsModule } from '@ngrx/effects';
 import { AppLauncherService } from '@vylo/core/device/app-launcher.service';
 import { MediaService } from '@vylo/core/device/media.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
+import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import {
   inAppBrowserOpen,
@@ -15,7 +15,7 @@ import {
 } from '@vylo/core/store/core.actions';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { throwError } from 'rxjs';
+import { EMPTY, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
 import { OutboundLinkEffects } from './outbound-link.effects';
 
@@ -40,17 +40,17 @@ describe('ways out of the app', () => {
     { device: 'ios', sheet: ['openInAppleMaps', 'openInGoogleMaps', 'cancel'] },
     { device: 'desktop', sheet: ['openInAppleMaps', 'openInGoogleMaps', 'cancel'] },
     { device: 'android', sheet: ['openInGoogleMaps', 'cancel'] },
-  ] as const)('offers the maps that $device has', async ({ device, sheet }) => {
-    const create = vi.fn().mockResolvedValue({ present: vi.fn() });
+  ] as const)('offers the maps that $device has', ({ device, sheet }) => {
+    const openForResult = vi.fn(() => EMPTY);
     const store = setUp(
-      { provide: ActionSheetController, useValue: { create } },
+      { provide: ActionSheetService, useValue: { openForResult } },
       { provide: Platform, useValue: { is: (name: string) => name === device } },
     );
     store.dispatch(openMapsApp({ address: 'Müller & Co, Bahnhofstrasse 1, 8001 Zürich' }));
 
-    await vi.waitFor(() => expect(create).toHaveBeenCalled());
-
-    const { buttons } = create.mock.calls[0]?.[0] as { buttons: { text: string; handler?: () => void }[] };
+    const [{ buttons }] = openForResult.mock.lastCall as unknown as [
+      { buttons: { text: string; handler?: () => void }[] },
+    ];
     expect(buttons.map(({ text }) => text)).toEqual(sheet.map((key) => TEXTS.common.actions[key]));
     buttons.at(-2)?.handler?.();
     expect(open.mock.calls[0]?.[0]).toBe(

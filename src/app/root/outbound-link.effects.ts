@@ -1,4 +1,4 @@
-import { Injectable, Injector, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { buildIcsCalendar } from '@vylo/core/dates/ics-calendar';
@@ -9,6 +9,7 @@ import { MediaService } from '@vylo/core/device/media.service';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
+import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -18,8 +19,8 @@ import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appoi
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
-import { EMPTY, defer } from 'rxjs';
-import { catchError, concatMap, map, switchMap, tap } from 'rxjs/operators';
+import { EMPTY, type Observable, defer } from 'rxjs';
+import { catchError, concatMap, exhaustMap, map, switchMap, tap } from 'rxjs/operators';
 import { DuromelAppLinks, HEALTH_COACH_PAGE, MyTessanAppLinks, linksFor } from './partner-links';
 
 const { openMyTessan, openDuromel } = CoreActions.openExternalAppOrStore;
@@ -35,7 +36,7 @@ export class OutboundLinkEffects {
   private readonly notify = inject(NotifyService);
   private readonly platform = inject(PLATFORM);
   private readonly device = inject(Platform);
-  private readonly injector = inject(Injector);
+  private readonly sheets = inject(ActionSheetService);
   private readonly texts = injectTexts();
 
   readonly inAppBrowserOpen$ = createEffect(
@@ -82,7 +83,7 @@ export class OutboundLinkEffects {
     () =>
       this.actions$.pipe(
         ofType(CoreActions.openMapsApp),
-        concatMap(({ address }) => this.showMapsSheet(address)),
+        exhaustMap(({ address }) => this.showMapsSheet(address)),
       ),
     { dispatch: false },
   );
@@ -135,7 +136,7 @@ export class OutboundLinkEffects {
     { dispatch: false },
   );
 
-  private async showMapsSheet(address: string): Promise<void> {
+  private showMapsSheet(address: string): Observable<unknown> {
     const { openInAppleMaps, openInGoogleMaps, cancel } = this.texts().common.actions;
     const place = escapeSeparators(address);
     const apple = {
@@ -149,13 +150,12 @@ export class OutboundLinkEffects {
       handler: () => openOutside(`https://www.google.com/maps/search/?api=1&query=${place}`),
     };
     const hasAppleMaps = this.device.is('ios') || this.device.is('desktop');
-    const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
-    const sheet = await this.injector.get(ActionSheetController).create({
+    return this.sheets.openForResult({
+      id: 'open-in-maps',
       header: address,
       cssClass: 'ways-out',
       buttons: [...(hasAppleMaps ? [apple] : []), google, { text: cancel, role: 'cancel' }],
     });
-    await sheet.present();
   }
 
   private async openAppOrStore(links: typeof MyTessanAppLinks): Promise<void> {

@@ -1,8 +1,10 @@
+import type { GenericBookingType } from './generic-booking-type';
+
 /** An appointment that was booked step by step, as the server led. */
 export interface GenericAppointment {
   id: string;
   /** Who offers it. */
-  appointmentType: 'ONEDOC_DOCTOR' | 'ONEDOC_PHARMACY' | 'GOSCHEDULE_DOCTOR';
+  appointmentType: GenericBookingType;
   /** ISO 8601 */
   start: string;
   /** Of the practice or pharmacy. */

@@ -1,3 +1,5 @@
+import type { DoctorBookingStatus } from './common-appointment';
+
 /** An appointment with a doctor that was booked in the partner's widget. */
 export interface MedicosearchBooking {
   /** Absent until the backend keeps it. */
@@ -9,5 +11,5 @@ export interface MedicosearchBooking {
   doctorId: string;
   doctorPhone: string | null;
   doctorAddress: { name: string; street: string; zipCode: string; city: string };
-  bookingStatus: 'PENDING' | 'ACCEPTED' | 'REJECTED' | null;
+  bookingStatus: DoctorBookingStatus | null;
 }

@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
+import { fromBase64 } from './base64';
 import { FileConstants } from './file-constants';
 import { toFileName } from './file-name';
 import { PLATFORM } from './platform';
+import type { UnreadFile } from './unread-file';
 
 /** "Cache" is emptied whenever the user returns to the app, "Data" at its next start. */
 export type AppFolder = 'Cache' | 'Data';
@@ -40,6 +42,37 @@ export class AppFilesService {
     });
     return uri;
   }
+
+  /**
+   * What another app shared lies in the phone's cache. Any web page can make up a link that names such a file:
+   * only the last part of its path counts, so that nothing else can be reached. Without a known type it has none.
+   */
+  async findShared(sharedPath: string): Promise<UnreadFile> {
+    const name = lastPartOf(sharedPath);
+    const mimeType = contentTypeOf(name);
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const file = { path: name, directory: Directory.Cache };
+    const { size } = await Filesystem.stat(file);
+    const read = async () => fromBase64(String((await Filesystem.readFile(file)).data), mimeType);
+    return { name, mimeType, size, read };
+  }
+
+  async deleteShared(sharedPath: string): Promise<void> {
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    await Filesystem.deleteFile({ path: lastPartOf(sharedPath), directory: Directory.Cache });
+  }
+}
+
+function lastPartOf(sharedPath: string): string {
+  const name = sharedPath.split(/[/\\]|%2f|%5c/i).at(-1) ?? '';
+  if (/^\.*$/.test(name)) throw new Error('No shared file');
+  return name;
+}
+
+function contentTypeOf(name: string): string {
+  const extension = name.split('.').at(-1)?.toLowerCase() ?? '';
+  const types = FileConstants.CONTENT_TYPE_BY_EXTENSION;
+  return Object.hasOwn(types, extension) ? (types[extension] ?? '') : '';
 }
 
 const acceptCode = (code: string) => (error: { code?: string }) => {

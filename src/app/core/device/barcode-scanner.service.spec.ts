@@ -1,10 +1,15 @@
 import { TestBed } from '@angular/core/testing';
 import { BarcodeScanner } from '@capacitor-mlkit/barcode-scanning';
 import { logger } from '@vylo/core/logger/logger';
+import { firstValueFrom } from 'rxjs';
 import { BarcodeScannerService } from './barcode-scanner.service';
+import { PLATFORM } from './platform';
 
 vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
   BarcodeScanner: {
+    checkPermissions: vi.fn(),
+    isSupported: vi.fn(),
+    requestPermissions: vi.fn(),
     addListener: vi.fn().mockResolvedValue({ remove: vi.fn() }),
     removeAllListeners: vi.fn().mockResolvedValue(undefined),
     startScan: vi.fn(),
@@ -20,12 +25,15 @@ const backListeners = () => {
   return register.mock.calls;
 };
 
+const onPhone = () => TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'ios' }] });
+
 describe('barcode scanner', () => {
   const observer = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
 
   beforeEach(async () => {
     vi.clearAllMocks();
     vi.mocked(BarcodeScanner.startScan).mockResolvedValue();
+    onPhone();
     TestBed.inject(BarcodeScannerService).startScan().subscribe(observer);
     expect(isPageHidden()).toBe(true);
     await vi.waitFor(() => expect(BarcodeScanner.startScan).toHaveBeenCalled());
@@ -55,9 +63,24 @@ describe('barcode scanner', () => {
 });
 
 describe('barcode scanner without a camera', () => {
+  it('finds nothing and does not even ask for it in a browser', async () => {
+    const scanner = TestBed.inject(BarcodeScannerService);
+    expect(await scanner.checkOrRequestPermission()).toBe(true);
+    expect(await firstValueFrom(scanner.startScan())).toEqual({});
+    expect(isPageHidden()).toBe(false);
+  });
+
+  it('asks for none where the phone has none', async () => {
+    vi.mocked(BarcodeScanner.isSupported).mockResolvedValue({ supported: false });
+    onPhone();
+    expect(await TestBed.inject(BarcodeScannerService).checkOrRequestPermission()).toBe(true);
+    expect(BarcodeScanner.requestPermissions).not.toHaveBeenCalled();
+  });
+
   it('fails and brings the page back', async () => {
     vi.spyOn(logger, 'error').mockReturnValue();
     vi.mocked(BarcodeScanner.startScan).mockRejectedValue(new Error('no camera'));
+    onPhone();
     const failed = vi.fn();
     TestBed.inject(BarcodeScannerService).startScan().subscribe({ error: failed });
     await vi.waitFor(() => expect(failed).toHaveBeenCalled());

@@ -1,8 +1,9 @@
 import { Injectable, NgZone, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { logger } from '@vylo/core/logger/logger';
-import { type Observable, Subject, type Subscription, defer } from 'rxjs';
+import { type Observable, Subject, type Subscription, defer, of } from 'rxjs';
 import { finalize, map, switchMap, take, takeUntil, tap } from 'rxjs/operators';
+import { PLATFORM } from './platform';
 import { pluginEvents } from './plugin-events';
 
 export interface BarcodeScanResult {
@@ -15,6 +16,7 @@ const plugin = () => import('@capacitor-mlkit/barcode-scanning');
 @Injectable({ providedIn: 'root' })
 export class BarcodeScannerService {
   private readonly zone = inject(NgZone);
+  private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly platform = inject(Platform);
   private readonly cancelled$ = new Subject<void>();
   private backButton: Subscription | undefined;
@@ -23,8 +25,9 @@ export class BarcodeScannerService {
 
   readonly scannerViewStyleClass = 'qr-scanner';
 
-  /** One result, or none when the user gives up. However the scan ends, the page comes back. */
+  /** One result, without a code where there is no scanner; none when the user gives up. The page always comes back. */
   startScan(): Observable<BarcodeScanResult> {
+    if (!this.isNative) return of({});
     return defer(() => {
       this.backButton = this.platform.backButton.subscribeWithPriority(10_000, () => this.cancelScan());
       this.hideWebView();
@@ -52,8 +55,11 @@ export class BarcodeScannerService {
     this.cancelled$.next();
   }
 
+  /** Without a camera there is nothing to ask for: the scan itself tells that it finds nothing. */
   async checkOrRequestPermission(): Promise<boolean> {
+    if (!this.isNative) return true;
     const { BarcodeScanner } = await plugin();
+    if (!(await BarcodeScanner.isSupported()).supported) return true;
     const { camera } = await BarcodeScanner.checkPermissions();
     return camera === 'granted' || (await BarcodeScanner.requestPermissions()).camera === 'granted';
   }

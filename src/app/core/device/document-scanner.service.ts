@@ -1,20 +1,37 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { CameraService } from './camera.service';
+import { PLATFORM } from './platform';
+import { toJpeg } from './to-jpeg';
 
-/** Photographs paper and straightens it. Phones only: elsewhere it rejects. */
+const MAX_PAGES = 10;
+
+/** Photographs paper and straightens it. A browser asks for pictures that were taken before. */
 @Injectable({ providedIn: 'root' })
 export class DocumentScannerService {
-  /** The pages as data addresses, or as paths of files; null when the user gave up. */
+  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly camera = inject(CameraService);
+
+  /** The pages as data addresses of JPEG pictures, or as paths of files; null when the user gave up. */
   async scanDocument(responseType: 'base64' | 'imageFilePath' = 'base64'): Promise<string[] | null> {
+    if (!this.isNative) return this.pickPages(responseType);
     const { DocumentScanner, ResponseType } = await import('@capgo/capacitor-document-scanner');
     const { status, scannedImages } = await DocumentScanner.scanDocument({
       croppedImageQuality: 80,
       letUserAdjustCrop: true,
-      maxNumDocuments: 10,
+      maxNumDocuments: MAX_PAGES,
       responseType: responseType === 'base64' ? ResponseType.Base64 : ResponseType.ImageFilePath,
     });
     if (status === 'cancel' || !scannedImages?.length) return null;
     return responseType === 'base64'
       ? scannedImages.map((image) => `data:image/jpeg;base64,${image}`)
       : scannedImages;
+  }
+
+  private async pickPages(responseType: 'base64' | 'imageFilePath'): Promise<string[] | null> {
+    const { status, photos } = await this.camera.pickImages({ limit: MAX_PAGES });
+    if (status === 'ERROR') throw new Error('No pictures to scan');
+    const paths = photos.slice(0, MAX_PAGES).map(({ webPath }) => webPath);
+    if (paths.length === 0) return null;
+    return responseType === 'base64' ? Promise.all(paths.map(toJpeg)) : paths;
   }
 }

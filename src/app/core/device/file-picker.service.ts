@@ -1,19 +1,30 @@
 import { Injectable } from '@angular/core';
 import type { PickedFile } from '@capawesome/capacitor-file-picker';
-
-export type { PickedFile };
+import { fromBase64 } from './base64';
+import type { UnreadFile } from './unread-file';
 
 @Injectable({ providedIn: 'root' })
 export class FilePickerService {
-  /** One file with its content, of the given MIME types; null when the user gave up. */
-  async pickFile(types?: string[]): Promise<PickedFile | null> {
+  /** One file of the given MIME types; null when the user gave up. */
+  async pickFile(types?: string[]): Promise<UnreadFile | null> {
     const { FilePicker } = await import('@capawesome/capacitor-file-picker');
     try {
-      const { files } = await FilePicker.pickFiles({ types, limit: 1, readData: true });
-      return files[0] ?? null;
+      const { files } = await FilePicker.pickFiles({ types, limit: 1 });
+      const [file] = files;
+      if (!file) return null;
+      const { name, mimeType, size } = file;
+      return { name, mimeType, size, read: () => read(file) };
     } catch (error) {
       if (error instanceof Error && error.message === 'pickFiles canceled.') return null;
       throw error;
     }
   }
+}
+
+/** A browser hands over the file itself, a phone says where it lies. */
+async function read({ blob, path = '', mimeType }: PickedFile): Promise<Blob> {
+  if (blob) return blob;
+  const { Filesystem } = await import('@capacitor/filesystem');
+  const { data } = await Filesystem.readFile({ path });
+  return fromBase64(String(data), mimeType);
 }

@@ -1,11 +1,38 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
+import { PLATFORM } from './platform';
+
+const plugin = () => import('@capacitor/geolocation');
 
 @Injectable({ providedIn: 'root' })
 export class GeolocationService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+
   /** Rejects when the user refuses or nothing is found. */
   async currentPosition(): Promise<{ lat: number; lon: number }> {
-    const { Geolocation } = await import('@capacitor/geolocation');
+    const { Geolocation } = await plugin();
     const { coords } = await Geolocation.getCurrentPosition();
     return { lat: coords.latitude, lon: coords.longitude };
+  }
+
+  /**
+   * Whether the position can be asked for. True also before the user has decided: then reading it asks.
+   * False where the phone finds no positions for any app.
+   */
+  async isAllowed(): Promise<boolean> {
+    const { Geolocation } = await plugin();
+    try {
+      const { location, coarseLocation } = await Geolocation.checkPermissions();
+      return location !== 'denied' || coarseLocation !== 'denied';
+    } catch {
+      return !this.isNative;
+    }
+  }
+
+  /** Rejects where the phone finds no positions for any app. A browser asks only when the position is read. */
+  async requestPermission(): Promise<boolean> {
+    if (!this.isNative) return this.isAllowed();
+    const { Geolocation } = await plugin();
+    const { location, coarseLocation } = await Geolocation.requestPermissions();
+    return location === 'granted' || coarseLocation === 'granted';
   }
 }

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Observable, defer } from 'rxjs';
 import { type AppFolder, AppFilesService } from './app-files.service';
+import { fromBase64, toBase64 } from './base64';
 import { browserAddress, showInBrowser } from './browser-files';
 import { PLATFORM } from './platform';
 
@@ -73,17 +74,4 @@ export class MediaService {
     const { FileOpener } = await import('@capacitor-community/file-opener');
     await FileOpener.open({ filePath, contentType, openWithDefault });
   }
-}
-
-function toBase64(content: BlobPart): Promise<string> {
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error ?? new Error('Unreadable file'));
-    reader.readAsDataURL(new Blob([content]));
-  });
-}
-
-function fromBase64(base64: string, type: string): Blob {
-  return new Blob([Uint8Array.from(atob(base64), (character) => character.charCodeAt(0))], { type });
 }

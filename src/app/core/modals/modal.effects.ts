@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { filter, tap } from 'rxjs/operators';
+import { ActionSheetService } from './action-sheet.service';
 import { ModalService } from './modal.service';
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
@@ -10,6 +11,7 @@ const LOGIN_PAGE = /^\/?auth\/login$/;
 export class ModalEffects {
   private readonly actions$ = inject(Actions);
   private readonly modals = inject(ModalService);
+  private readonly sheets = inject(ActionSheetService);
 
   /** A lost session leads to the login page; nothing of it may stay open above. */
   readonly closeForSessionEnd$ = createEffect(
@@ -17,7 +19,11 @@ export class ModalEffects {
       this.actions$.pipe(
         ofType(resetApp, goAsRoot),
         filter((action) => action.type === resetApp.type || LOGIN_PAGE.test(action.path.join('/'))),
-        tap(() => this.modals.closeForSessionEnd()),
+        tap(() => {
+          this.modals.closeForSessionEnd();
+          this.sheets.closeForSessionEnd();
+          document.querySelectorAll('ion-popover').forEach((menu) => void menu.dismiss());
+        }),
       ),
     { dispatch: false },
   );

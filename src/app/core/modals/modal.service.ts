@@ -205,7 +205,8 @@ async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   await modal.dismiss(undefined, 'cancel');
 }
 
-function leaveTopOverlay(): void {
+/** What the phone's back button does while anything lies above the page. */
+export function leaveTopOverlay(): void {
   const overlays = document.querySelectorAll<HTMLIonModalElement>(
     'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
   );

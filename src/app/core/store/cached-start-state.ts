@@ -8,7 +8,6 @@ import type { Translations } from '@vylo/core/texts/translations';
 export interface CachedStartState {
   translations: Translations;
   cachedFeatureToggle: FeatureToggle;
-  isNotificationSettingsConfirmed: boolean;
   experiments: Record<string, boolean> | null;
   /** Belongs to the satisfaction survey, which checks its shape. */
   csatFeedbackLog: unknown;

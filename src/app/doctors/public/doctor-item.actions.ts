@@ -46,7 +46,7 @@ export const DoctorItemActions = {
   ...createActionGroup({
     source: 'Doctor API',
     events: {
-      'Search Doctors Next Page': (payload: { redirect?: boolean } = {}) => payload,
+      'Search Doctors Next Page': emptyProps(),
       'Search Doctors Succeeded': props<
         Search & { doctorSearchResponse: DoctorSearchResponse; append?: boolean }
       >(),

@@ -34,9 +34,9 @@ export const DoctorPageActions = {
     source: 'Doctor API',
     events: {
       'Load Doctor Success': props<{ doctor: HealthProvider }>(),
-      'Load Doctor Failed': props<{ error: string }>(),
+      'Load Doctor Failed': emptyProps(),
       'Load Gatekeeper Success': props<{ doctor: HealthProvider }>(),
-      'Load Gatekeeper Failed': props<{ error: string }>(),
+      'Load Gatekeeper Failed': emptyProps(),
       'Add Favorite Doctor Success': props<{ doctor: HealthProvider }>(),
       'Add Favorite Doctor Failed': emptyProps(),
       'Remove Favorite Doctor Success': props<{ doctor: HealthProvider }>(),

@@ -4,9 +4,9 @@ import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { resetApp } from '@vylo/core/store/core.actions';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import type { Observable } from 'rxjs';
-import { map, switchMap, takeUntil, takeWhile } from 'rxjs/operators';
+import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { type Observable, of } from 'rxjs';
+import { filter, map, startWith, switchMap, take, takeUntil } from 'rxjs/operators';
 import { type DoctorSearchParams, type DoctorSearchResponse, DoctorSearchType } from './doctor-search';
 import type { HealthProvider } from './health-provider';
 
@@ -20,10 +20,15 @@ export class DoctorService {
 
   /** Doctors alone, or doctors and practices. */
   searchDoctors(
-    params: DoctorSearchParams,
+    { page, size, ...criteria }: DoctorSearchParams,
     searchType: DoctorSearchType | null,
   ): Observable<DoctorSearchResponse> {
-    return this.search(params, searchType === DoctorSearchType.DOCTOR ? '/providers/doctors' : '/providers');
+    const whom = searchType === DoctorSearchType.DOCTOR ? 'providers/doctors' : 'providers';
+    return this.withOwnFlags((access) =>
+      this.http.post<DoctorSearchResponse>(`${ADDRESS}/${whom}${access}/search`, criteria, {
+        params: { page, size },
+      }),
+    );
   }
 
   getDoctor(id: string): Observable<HealthProvider> {
@@ -51,25 +56,16 @@ export class DoctorService {
     );
   }
 
-  private search(
-    { page, size, ...criteria }: DoctorSearchParams,
-    path: string,
-  ): Observable<DoctorSearchResponse> {
-    return this.withOwnFlags((access) =>
-      this.http.post<DoctorSearchResponse>(`${ADDRESS}${path}${access}/search`, criteria, {
-        params: { page, size },
-      }),
-    );
-  }
-
   /**
-   * Guests read without what belongs to the user, bookmarks for example. Who creates an account while the answer
+   * Guests read without what belongs to the user, bookmarks for example. Who comes to an account while the answer
    * is still of interest gets a second one, with everything.
    */
   private withOwnFlags<T>(request: (access: '' | '/public') => Observable<T>): Observable<T> {
+    const loggedIn$ = this.store.select(selectIsLoggedIn).pipe(filter(Boolean), take(1));
     return this.store.select(selectIsPreviewUser).pipe(
-      takeWhile((isPreview) => isPreview, true),
-      switchMap((isPreview) => request(isPreview ? '/public' : '')),
+      take(1),
+      switchMap((isPreview) => (isPreview ? loggedIn$.pipe(startWith(false)) : of(true))),
+      switchMap((hasAccount) => request(hasAccount ? '' : '/public')),
       takeUntil(this.reset$),
     );
   }

@@ -5,6 +5,7 @@ import type { MedicosearchBooking } from '@vylo/booking/public/medicosearch-book
 import type { GalenicareAppointment } from '@vylo/pharmacy/public/galenicare-appointment';
 import type { Prescription } from '@vylo/pharmacy/public/prescription';
 import type { PreventionAssessment } from '@vylo/prevention/public/prevention-assessment';
+import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import type { AssistanceCase } from '@vylo/telemedicine/public/assistance-case';
 import type { IconName } from '../../../generated/icon-name';
 import type { DossierItemType } from './dossier-item-type';
@@ -22,20 +23,10 @@ interface DossierEntry {
 }
 
 /** What the dossier shows of a symptom assessment. */
-interface AssessmentSummary {
-  symptomName: string;
+interface AssessmentSummary extends Omit<AssessmentDetail, 'assessment'> {
   forOther: boolean;
-  patientName?: string;
-  gender?: string;
-  /** yyyy-MM-dd */
-  birthDate?: string;
-  /** ISO 8601 */
-  createDate: string;
   /** Where to go and how soon, such as "hospital.emergency", in any case. */
   decisionCode?: string;
-  extensions?: { timeFrameStatus?: string; timeFrame?: { doctorName?: string } };
-  /** Names the assessment to those who get it. */
-  token: string;
 }
 
 interface MessageSummary {
@@ -72,11 +63,21 @@ export type DocumentItem = DossierItemOf<
   'UPLOADED_MEDICAL_DOCUMENT' | 'RECEIVED_MEDICAL_DOCUMENT' | 'STRUCTURED_DOCUMENT'
 >;
 
+/** Appointments are cancelled by whoever booked them; prescriptions stay. */
+export type DeletableItem =
+  DocumentItem | DossierItemOf<'ASSESSMENT' | 'PREVENTION_ASSESSMENT' | 'EDUCATION' | 'MEDICAL_MESSAGE'>;
+
 /** Narrows: `items.filter(isOfType('PRESCRIPTION'))`. */
 export const isOfType =
   <Type extends DossierItemType>(...types: Type[]) =>
   (item: DossierItem): item is Extract<DossierItem, DossierItemOf<Type>> =>
     types.some((type) => type === item.type);
+
+export const isDocument = isOfType(
+  'UPLOADED_MEDICAL_DOCUMENT',
+  'RECEIVED_MEDICAL_DOCUMENT',
+  'STRUCTURED_DOCUMENT',
+);
 
 export interface DossierItemList {
   items: DossierItem[];

@@ -1,6 +1,12 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { go } from '@vylo/core/store/core.actions';
-import type { DossierInfoButton, DossierInfoData, DossierItem, DossierItemList } from './dossier-item';
+import type {
+  DeletableItem,
+  DossierInfoButton,
+  DossierInfoData,
+  DossierItem,
+  DossierItemList,
+} from './dossier-item';
 import type { DossierItemType } from './dossier-item-type';
 import type { MedicalDocument, MedicalDocumentWithFile } from './medical-document';
 import type { PersonalLabel } from './personal-label';
@@ -25,8 +31,8 @@ export const DossierActions = {
       'Context Menu Info Clicked': props<{ infoData: DossierInfoData; button?: DossierInfoButton }>(),
       'Manage Label Clicked': props<{ dossierItem: DossierItem }>(),
       'Labels Chosen': props<LabelsOfItem>(),
-      'Delete Item Clicked': props<{ item: DossierItem }>(),
-      'Delete Item Confirmed': props<{ item: DossierItem }>(),
+      'Delete Item Clicked': props<{ item: DeletableItem }>(),
+      'Delete Item Confirmed': props<{ item: DeletableItem }>(),
 
       // The entry that explains the dossier
       'About Education Dossier Menu Clicked': emptyProps(),
@@ -67,7 +73,7 @@ export const DossierActions = {
       'Update Label Succeeded': props<LabelsOfItem>(),
       'Update Label Failed': emptyProps(),
       'Delete Item Succeeded': props<{ itemId: string }>(),
-      'Delete Item Failed': props<{ item: DossierItem }>(),
+      'Delete Item Failed': props<{ item: DeletableItem }>(),
     },
   }),
 };

@@ -9,12 +9,11 @@ export const MedicalDocumentActions = {
     source: 'Medical Document',
     events: {
       // From the choice of a source to the stored document
-      'File Type Selected': props<UploadFlow>(),
-      'Upload Medical Document': props<UploadFlow & { document: NewMedicalDocument; fileBlob: Blob }>(),
-      'Retry Upload Medical Document Clicked': props<UploadFlow>(),
+      'File Type Selected': props<{ flow: UploadFlow }>(),
+      'Upload Medical Document': props<{ flow: UploadFlow; document: NewMedicalDocument; fileBlob: Blob }>(),
+      'Retry Upload Medical Document Clicked': props<{ flow: UploadFlow }>(),
 
       // Stored documents
-      'Medical Document Detail Entered': props<{ itemId: string | null }>(),
       'Open Edit Document Modal': props<{ dossierItem: DocumentItem }>(),
       'Update Medical Document': props<{ changes: MedicalDocumentChanges }>(),
       'Share Medical Document': props<{ medicalDocumentId: string }>(),
@@ -26,8 +25,8 @@ export const MedicalDocumentActions = {
   ...createActionGroup({
     source: 'Medical Document API',
     events: {
-      'Upload Medical Document Succeeded': props<UploadFlow & { document: MedicalDocument }>(),
-      'Upload Medical Document Failed': props<UploadFlow & { errorCode: MedicalDocumentErrorCode }>(),
+      'Upload Medical Document Succeeded': props<{ flow: UploadFlow; document: MedicalDocument }>(),
+      'Upload Medical Document Failed': props<{ flow: UploadFlow; errorCode: MedicalDocumentErrorCode }>(),
       'Update Medical Document Success': props<{ changes: MedicalDocumentChanges }>(),
       'Update Medical Document Failed': emptyProps(),
       'Share Medical Document Failed': emptyProps(),

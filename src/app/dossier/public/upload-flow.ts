@@ -1,3 +1,4 @@
+import type { Translations } from '@vylo/core/texts/translations';
 import type { StructuredDocumentType } from './medical-document';
 
 /** Where the file of a new document comes from. The server is told, too. */
@@ -78,3 +79,15 @@ export const MedicalDocumentErrorCode = {
 } as const;
 export type MedicalDocumentErrorCode =
   (typeof MedicalDocumentErrorCode)[keyof typeof MedicalDocumentErrorCode];
+
+export function getUploadErrorMessage(code: MedicalDocumentErrorCode, { wallet }: Translations): string {
+  const { exceededFileSize, exceededCanvasSize, rejectedFile, documentNotUploaded } = wallet.documents.errors;
+  const messages: Record<MedicalDocumentErrorCode, string> = {
+    EXCEEDED_FILE_SIZE: exceededFileSize,
+    MAX_CANVAS_SIZE: exceededCanvasSize,
+    INVALID_CONTENT_TYPE: rejectedFile,
+    UNREADABLE: rejectedFile,
+    GENERIC_ERROR: documentNotUploaded,
+  };
+  return messages[code];
+}

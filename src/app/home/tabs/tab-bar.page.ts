@@ -7,7 +7,7 @@ import { IonTabButton } from '@ionic/angular/ion-tab-button';
 import { IonTabs } from '@ionic/angular/ion-tabs';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectUnreadItems } from '@vylo/dossier/public/unread-items';
+import { selectUnreadItems } from '@vylo/dossier/public/dossier.selectors';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment, selectInitialLoading } from '@vylo/home/public/layout.store';
 import { selectNameInitials } from '@vylo/profile/public/profile.selectors';

@@ -1,6 +1,6 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import type { OptionalRichText, TermsOfUseContent } from '@vylo/core/content/content.types';
@@ -14,8 +14,10 @@ import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { LegalModule } from './legal.module';
 import { injectShownTerms } from './shown-terms';
+import { termsOfUseGuard } from './terms-of-use.guard';
 
 const PAGE = '/legal/terms-of-use';
+const routes = [{ path: 'legal/terms-of-use', canActivate: [termsOfUseGuard], children: [] }];
 const document = { content: [] as unknown[] } as OptionalRichText;
 const versionOnly = { version: '2026-01-01', content: {}, privacyPolicyContent: {}, assets: null };
 const full: TermsOfUseContent = { ...versionOnly, content: document, privacyPolicyContent: document };
@@ -27,6 +29,7 @@ function setUp(termsAcceptVersion?: string) {
   const modals = { openForResult: vi.fn(() => NEVER), dismiss: vi.fn(() => Promise.resolve(false)) };
   const { store } = setUpApp(
     [
+      provideRouter(routes),
       importProvidersFrom(LegalModule),
       { provide: ContentfulService, useValue: content },
       { provide: ModalService, useValue: modals },

@@ -4,9 +4,12 @@ import { Store } from '@ngrx/store';
 import { selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 
 /** The browser's way back leads to the pages of an account even when it is logged out or deleted. */
-export const accountGuard: CanActivateFn = () => {
+export const accountGuard: CanActivateFn = () =>
+  inject(Store).selectSignal(selectIsLoggedIn)() || inject(Router).parseUrl('/auth/profile/overview');
+
+/** For pages that guests have, too. */
+export const visitorGuard: CanActivateFn = () => {
   const store = inject(Store);
-  if (store.selectSignal(selectIsLoggedIn)()) return true;
-  const isPreview = store.selectSignal(selectIsPreviewUser)();
-  return inject(Router).createUrlTree([isPreview ? '/auth/profile/overview' : '/auth/login']);
+  const isVisitor = store.selectSignal(selectIsLoggedIn)() || store.selectSignal(selectIsPreviewUser)();
+  return isVisitor || inject(Router).parseUrl('/auth/login');
 };

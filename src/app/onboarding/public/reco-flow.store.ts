@@ -12,6 +12,12 @@ import {
 } from '@vylo/profile/public/profile.selectors';
 import { EyeCatcherType } from './upgrade-flow';
 
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    isNotificationSettingsConfirmed: boolean;
+  }
+}
+
 export interface RecoFlowState {
   /** The user has said yes or no to notifications. */
   notificationSettingsConfirmed: boolean;

@@ -5,19 +5,21 @@ import type { BasicInsurance } from './user-profile';
 /** What a user's insurance model means for the app. A missing insurance or insurer is no model at all. */
 type Insurance = Partial<BasicInsurance> | null | undefined;
 
-const GATEKEEPER_PRODUCTS = [
+/** First contact is the family practice, or the telemedicine partner: as the insured person likes. */
+export const COMBI_PRODUCT_CODES: readonly string[] = ['TESSAN.99', 'DUROMEL.12'];
+/** First contact is the family practice. */
+export const HMO_AND_HAUSARZT_PRODUCT_CODES: readonly string[] = [
   'TESSAN.2',
   'TESSAN.3',
-  'TESSAN.99',
   'DUROMEL.4',
   'DUROMEL.5',
   'DUROMEL.6',
   'DUROMEL.10',
-  'DUROMEL.12',
   'DUROMEL.13',
 ];
 /** First contact is the telemedicine partner. */
-const TELEMEDICINE_PRODUCTS = ['TESSAN.5', 'DUROMEL.8', 'DUROMEL.9', 'DUROMEL.11'];
+export const TELMED_PRODUCT_CODES: readonly string[] = ['TESSAN.5', 'DUROMEL.8', 'DUROMEL.9', 'DUROMEL.11'];
+const GATEKEEPER_PRODUCTS = [...COMBI_PRODUCT_CODES, ...HMO_AND_HAUSARZT_PRODUCT_CODES];
 const KURAVO_DATA_EXCHANGE_PRODUCTS = ['DUROMEL.9', 'DUROMEL.11', 'DUROMEL.12'];
 
 /** Duromel tells its models apart by product, Tessan by model; the others do not tell the app. */
@@ -37,7 +39,7 @@ export function getInsuranceProductCode(insurance: Insurance): string | undefine
 /** Whether the insured person has to see the family practice first. */
 export function isGatekeeperModel(insurance: Insurance, withTelemedicine = false): boolean {
   const code = getInsuranceProductCode(insurance) ?? '';
-  return GATEKEEPER_PRODUCTS.includes(code) || (withTelemedicine && TELEMEDICINE_PRODUCTS.includes(code));
+  return GATEKEEPER_PRODUCTS.includes(code) || (withTelemedicine && TELMED_PRODUCT_CODES.includes(code));
 }
 
 /** Whether this doctor or practice is the one to see first. */

@@ -4,14 +4,15 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { logger } from '@vylo/core/logger/logger';
 import { loadFeatureToggleSuccess } from '@vylo/core/store/core.actions';
-import { setUpApp } from '../../../testing/app';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { insurersByName } from '@vylo/profile/public/insurer-registry';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 import { AccessRequirementsService } from './access-requirements.service';
-import type { ServiceName } from './service-feature-registry';
+import { type ServiceName, serviceFeatureRegistry } from './service-feature-registry';
 import { ServiceRepoService } from './service-repo.service';
+import { selectOfferedServices } from './service-selectors';
 
 function setUp(profile: Partial<UserProfile> = {}, isPreviewMode = false) {
   const { store } = setUpApp([], { isPreviewMode });
@@ -74,6 +75,18 @@ describe('services', () => {
     switchOn('DOSSIER', 'ALLERGIES');
     switchOn('ALLERGIES');
     expect(seen).toEqual([false, true, false]);
+  });
+
+  it('are offered by their titles, but for those that people only meet on their way', () => {
+    const { store, switchOn } = setUp({ basicInsurance: insuredWith('SWICA') });
+    switchOn('ALLERGIES', 'TELEMEDICINE', 'DOSSIER', 'UNKNOWN');
+    const offered = [...store.selectSignal(selectOfferedServices)().values()];
+    expect(offered.map(({ title }) => title)).toEqual([TEXTS.services.ALLERGIES.title]);
+  });
+
+  it('each have a title of their own', () => {
+    const shown = serviceFeatureRegistry.all.filter(({ isNeverShown }) => !isNeverShown);
+    expect(shown.map(({ layoutKey }) => layoutKey).sort()).toEqual(Object.keys(TEXTS.services).sort());
   });
 
   it('wait for their feature toggle', () => {

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { selectFamilyCare } from '@vylo/profile/public/profile.selectors';
+import type { LayoutKey } from '../public/service-definition';
 import { serviceFeatureRegistry } from '../public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
@@ -13,7 +15,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
   imports: [HyperlinkPipe, PageHeaderComponent, ProvidedByComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-header [icon]="icon()" [title]="title()" [familyCare]="isForFamilies()" />
+    <vylo-page-header [icon]="icon() ?? service()?.icon" [title]="heading()" [familyCare]="isForFamilies()" />
     @if (description()) {
       <div class="description" [innerHTML]="description() | hyperlink"></div>
     }
@@ -27,18 +29,24 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 })
 export class FeatureStartBodyComponent {
   private readonly hasFamilyCare = inject(Store).selectSignal(selectFamilyCare);
+  private readonly texts = injectTexts();
 
+  /** The feature's layout key. Its icon and title stand where the page names none. */
+  readonly featureType = input<LayoutKey>();
   readonly icon = input<IconName>();
   readonly title = input<string>();
   /** Markup, mostly a list; its links stay in the app. */
   readonly description = input<string>();
   readonly providedBy = input<string>();
-  /** The feature's layout key. */
-  readonly featureType = input<string>();
 
-  protected readonly isForFamilies = computed(
-    () =>
-      Boolean(this.hasFamilyCare()) &&
-      Boolean(serviceFeatureRegistry.getByLayoutKey(this.featureType() ?? '')?.isFamilyCare),
+  protected readonly heading = computed(() => {
+    const type = this.featureType();
+    return this.title() ?? (type && this.texts().services[type].title);
+  });
+  protected readonly service = computed(() =>
+    serviceFeatureRegistry.getByLayoutKey(this.featureType() ?? ''),
+  );
+  protected readonly isForFamilies = computed(() =>
+    Boolean(this.hasFamilyCare() && this.service()?.isFamilyCare),
   );
 }

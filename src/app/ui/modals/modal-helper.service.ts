@@ -5,6 +5,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { Observable } from 'rxjs';
 import { defaultIfEmpty, map } from 'rxjs/operators';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
+import type { MissingPermission } from './permission-settings-popup.component';
 
 export interface Question {
   title: string;
@@ -16,7 +17,7 @@ export interface Question {
   danger?: boolean;
 }
 
-/** Asks before something is done. Every answer is one flag, and only true is a yes. */
+/** Asks before something is done: every answer is one flag, and only true is a yes. And says why something can't be done. */
 @Injectable({ providedIn: 'root' })
 export class ModalHelperService {
   private readonly modals = inject(ModalService);
@@ -53,5 +54,21 @@ export class ModalHelperService {
         map(({ data }) => data?.confirm === true),
         defaultIfEmpty(false),
       );
+  }
+
+  /** The phone does not let the app: leads to the phone's settings. At once, also from within a modal. */
+  showPermissionSettings(type: MissingPermission): void {
+    this.modals
+      .openForResult({
+        id: type === 'LOCATION' ? 'modal_location_settings' : 'modal_camera_settings',
+        component: {
+          load: async () =>
+            (await import('./permission-settings-popup.component')).PermissionSettingsPopupComponent,
+        },
+        componentProps: { type },
+        cssClass: 'popup',
+        priority: ModalPriority.BLOCKER,
+      })
+      .subscribe();
   }
 }

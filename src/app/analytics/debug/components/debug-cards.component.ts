@@ -7,7 +7,10 @@ import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import { ItemCardSmallComponent } from '@vylo/booking/widgets/item-card-small.component';
 import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
+import { DoctorItemCardComponent } from '@vylo/doctors/widgets/doctor-item-card.component';
+import { DoctorListItemCardComponent } from '@vylo/doctors/widgets/doctor-list-item-card.component';
 import { EducationComponent } from '@vylo/ui/cards/education.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -20,8 +23,11 @@ import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
     ButtonComponent,
     CardComponent,
     DoctorDetailCardComponent,
+    DoctorItemCardComponent,
+    DoctorListItemCardComponent,
     EducationComponent,
     FeedbackComponent,
+    ItemCardSmallComponent,
     LinkCardComponent,
     ThumbnailComponent,
   ],
@@ -45,6 +51,23 @@ export class DebugCardsComponent {
       name: 'Praxis am See',
       phone: '0441234567',
       address: { street: 'Seestrasse 1', postalCode: '8002', city: 'Zürich' },
+    },
+  };
+  protected readonly practice: HealthProvider = {
+    ...this.doctor,
+    id: '2',
+    type: 'ZR_ORGANIZATION',
+    favorite: true,
+    practitioner: undefined,
+    organization: {
+      ...this.doctor.organization,
+      appointmentsBookable: true,
+      documentSharingEnabled: true,
+      medicalMessageEnabled: true,
+    },
+    extensions: {
+      doctorConnect: { connection: { status: 'CONNECTED', connectionType: 'ORGANIZATION' } },
+      receivingDocuments: { receivingDocumentsEnabled: true },
     },
   };
   protected readonly labels: StatusLabel[] = [{ text: 'Neu', color: '-cobranding' }, { text: 'PDF' }];

@@ -16,6 +16,7 @@ import { RangeComponent } from '@vylo/ui/choices/range/range.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
+import { MonthCalendarComponent } from '@vylo/ui/dates/month-calendar.component';
 import { addDays } from 'date-fns/addDays';
 import { format } from 'date-fns/format';
 
@@ -29,6 +30,7 @@ import { format } from 'date-fns/format';
     ChipSelectorComponent,
     DateSelectorComponent,
     GenderComponent,
+    MonthCalendarComponent,
     JsonPipe,
     OptionComponent,
     OptionSelectorComponent,
@@ -66,6 +68,7 @@ export class DebugChoicesComponent {
     format(addDays(new Date(), days), DateFormat.STORE),
   );
   protected readonly day = signal(this.freeDays[1]);
+  protected readonly month = signal(format(new Date(), 'yyyy-MM'));
   protected readonly radius = signal(10);
   protected readonly kilometres = (value: number): string => `${value} km`;
   protected readonly isBiometricsOn = signal(false);

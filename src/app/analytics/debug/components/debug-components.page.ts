@@ -1,16 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
-import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
-import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { DebugButtonsComponent } from './debug-buttons.component';
 import { DebugChoicesComponent } from './debug-choices.component';
 import { DebugFieldsComponent } from './debug-fields.component';
@@ -20,16 +14,14 @@ import { DebugLoadingComponent } from './debug-loading.component';
 import { DebugMapComponent } from './debug-map.component';
 import { DebugMediaComponent } from './debug-media.component';
 import { DebugPagePartsComponent } from './debug-page-parts.component';
+import { DebugPhoneComponent } from './debug-phone.component';
 import { DebugPickersComponent } from './debug-pickers.component';
 
 /** Every control of the kit on one page, to look at and to test. Each family has a section component of its own. */
 @Component({
   selector: 'vylo-debug-components',
   imports: [
-    BackButtonComponent,
     ButtonComponent,
-    CloseButtonComponent,
-    CollapseTitleDirective,
     DebugButtonsComponent,
     DebugChoicesComponent,
     DebugFieldsComponent,
@@ -39,12 +31,10 @@ import { DebugPickersComponent } from './debug-pickers.component';
     DebugMapComponent,
     DebugMediaComponent,
     DebugPagePartsComponent,
+    DebugPhoneComponent,
     DebugPickersComponent,
-    IonButtons,
     IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
+    PageToolbarComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-components.page.html',

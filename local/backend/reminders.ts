@@ -1,0 +1,101 @@
+import { addHours } from 'date-fns';
+import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
+import type { Account } from '../accounts.ts';
+import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
+import { pharmacyAppointments } from './pharmacy.ts';
+import { assessments } from './symptomchecker.ts';
+import { callBacks } from './telemedicine.ts';
+
+interface Reminder {
+  id: string;
+  /** When it is over. */
+  until: string;
+  type: string;
+  color: 'PRIMARY' | 'SECONDARY' | 'WHITE';
+  payload: SpotlightPayload;
+}
+
+/** How long after an assessment the insurer has to know who treats it. */
+const HOURS_TO_REPORT = 72;
+
+/** The cards on home for what is to come, the next first. */
+export const remindersOf = (account: Account) =>
+  [...appointments(account), ...calls(account), ...timeFrames(account)]
+    .filter(({ until }) => new Date(until) > new Date())
+    .sort((one, other) => one.until.localeCompare(other.until))
+    .map(({ id, type, color, payload }) => ({
+      id,
+      hideable: false,
+      frontside: { type, color },
+      backside: null,
+      payload,
+    }));
+
+const appointments = (account: Account): Reminder[] => [
+  ...doctorAppointments
+    .of(account)
+    .filter(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
+    .map(({ id, startTime, treatment, doctorAddress }) =>
+      toAppointment('doctor', 'PRIMARY', id, startTime, { treatment, doctorName: doctorAddress.name }),
+    ),
+  ...goScheduleAppointments
+    .of(account)
+    .map(({ id, startDateTime, treatmentName: treatment, doctorAddress }) =>
+      toAppointment('goschedule', 'PRIMARY', id, startDateTime, {
+        treatment,
+        doctorName: doctorAddress.name,
+      }),
+    ),
+  ...genericAppointments
+    .of(account)
+    .map(({ id, start, serviceType: treatment, name: doctorName }) =>
+      toAppointment('generic', 'SECONDARY', id, start, { treatment, doctorName }),
+    ),
+  ...pharmacyAppointments
+    .of(account)
+    .map(({ id, startDateTime, service, address }) =>
+      toAppointment('flu_vaccination', 'SECONDARY', id, startDateTime, { service, pharmacy: address.name }),
+    ),
+];
+
+const toAppointment = (
+  kind: string,
+  color: Reminder['color'],
+  id: string,
+  startDateTime: string,
+  payload: SpotlightPayload,
+): Reminder => ({
+  id,
+  until: startDateTime,
+  type: `${kind}_appointment_reminder`,
+  color,
+  payload: { appointmentId: id, startDateTime, ...payload },
+});
+
+const calls = (account: Account): Reminder[] =>
+  callBacks.of(account).map(({ id, estimatedTimeFrameStart, estimatedTimeFrameEnd }) => ({
+    id,
+    until: estimatedTimeFrameEnd,
+    type: 'telmed_booking_reminder',
+    color: 'PRIMARY',
+    payload: {
+      assistanceCaseId: id,
+      estimatedTimeframeStart: estimatedTimeFrameStart,
+      estimatedTimeframeEnd: estimatedTimeFrameEnd,
+    },
+  }));
+
+const timeFrames = (account: Account): Reminder[] =>
+  assessments
+    .of(account)
+    .filter(({ extensions }) => extensions?.timeFrameStatus === 'eligible')
+    .map(({ id, createDate, symptomName }) => {
+      const bookUntil = addHours(createDate, HOURS_TO_REPORT).toISOString();
+      return {
+        id,
+        until: bookUntil,
+        type: 'time_frame_reminder',
+        color: 'WHITE',
+        payload: { assessmentId: id, bookUntil, symptomName },
+      };
+    });

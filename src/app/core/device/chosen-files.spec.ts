@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { FilePicker } from '@capawesome/capacitor-file-picker';
+import { Filesystem } from '@capacitor/filesystem';
+import { AppFilesService } from './app-files.service';
+import { FilePickerService } from './file-picker.service';
+
+vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: { pickFiles: vi.fn() } }));
+vi.mock('@capacitor/filesystem', () => ({
+  Directory: { Cache: 'CACHE' },
+  Filesystem: {
+    deleteFile: vi.fn(),
+    readFile: vi.fn().mockResolvedValue({ data: btoa('Befund') }),
+    stat: vi.fn().mockResolvedValue({ size: 6 }),
+  },
+}));
+
+const directory = 'CACHE';
+
+beforeEach(() => vi.clearAllMocks());
+
+describe('a file that the user picks', () => {
+  it.each([
+    { where: 'a browser', file: { blob: new Blob(['Befund'], { type: 'text/plain' }) }, path: undefined },
+    { where: 'a phone', file: { path: 'content://media/7' }, path: 'content://media/7' },
+  ])('is not read in $where before somebody has seen its size', async ({ file, path }) => {
+    const picked = { name: 'Befund.txt', mimeType: 'text/plain', size: 6, ...file };
+    vi.mocked(FilePicker.pickFiles).mockResolvedValue({ files: [picked] });
+    const found = await TestBed.inject(FilePickerService).pickFile();
+    expect(FilePicker.pickFiles).toHaveBeenCalledWith({ types: undefined, limit: 1 });
+    expect(found).toMatchObject({ name: 'Befund.txt', size: 6 });
+    expect(Filesystem.readFile).not.toHaveBeenCalled();
+
+    const content = await found?.read();
+    expect([await content?.text(), content?.type]).toEqual(['Befund', 'text/plain']);
+    if (path) expect(Filesystem.readFile).toHaveBeenCalledWith({ path });
+  });
+
+  it('is none when the user gives up', async () => {
+    vi.mocked(FilePicker.pickFiles).mockRejectedValue(new Error('pickFiles canceled.'));
+    expect(await TestBed.inject(FilePickerService).pickFile()).toBeNull();
+  });
+});
+
+describe('a file that another app shares', () => {
+  it.each([
+    ['7f3a---Befund.PDF', '7f3a---Befund.PDF', 'application/pdf'],
+    ['file:///data/user/0/vylo/databases/store.db', 'store.db', ''],
+    ['../../files/vylo-files/scan.jpg', 'scan.jpg', 'image/jpeg'],
+    ['file:..%2F..%2Fshared_prefs%2Ftokens.xml', 'tokens.xml', ''],
+    ['..\\tokens.constructor', 'tokens.constructor', ''],
+  ])('%s is looked for in the cache alone', async (sharedPath, path, mimeType) => {
+    const files = TestBed.inject(AppFilesService);
+    const found = await files.findShared(sharedPath);
+    await found.read();
+    await files.deleteShared(sharedPath);
+    expect(found).toMatchObject({ name: path, mimeType, size: 6 });
+    for (const touch of [Filesystem.stat, Filesystem.readFile, Filesystem.deleteFile]) {
+      expect(touch).toHaveBeenCalledExactlyOnceWith({ path, directory });
+    }
+  });
+
+  it.each(['', '..', 'cache/', '/data/.'])('"%s" is none', async (sharedPath) => {
+    const files = TestBed.inject(AppFilesService);
+    await expect(files.findShared(sharedPath)).rejects.toThrow('No shared file');
+    await expect(files.deleteShared(sharedPath)).rejects.toThrow('No shared file');
+    expect(Filesystem.deleteFile).not.toHaveBeenCalled();
+  });
+});

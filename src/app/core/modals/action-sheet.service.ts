@@ -1,0 +1,65 @@
+import { Injectable, Injector, inject } from '@angular/core';
+import { Platform } from '@ionic/angular/platform';
+import type { ActionSheetOptions, OverlayEventDetail } from '@ionic/core/components';
+import { logger } from '@vylo/core/logger/logger';
+import { EMPTY, type Observable, defer } from 'rxjs';
+import { catchError } from 'rxjs/operators';
+import { BACK_BUTTON_PRIORITY, leaveTopOverlay } from './modal.service';
+
+interface Presentation {
+  sheet: HTMLIonActionSheetElement;
+  answer: Promise<OverlayEventDetail>;
+}
+
+/** Lists of what can be done, from the lower edge of the screen. */
+@Injectable({ providedIn: 'root' })
+export class ActionSheetService {
+  private readonly injector = inject(Injector);
+  private readonly platform = inject(Platform);
+  /** On the screen or on their way there. */
+  private readonly presentations = new Set<Promise<Presentation>>();
+
+  /**
+   * Delivers role and data of the chosen button once and completes. Who taps beside the sheet answers "backdrop".
+   * Completes without an answer when the sheet cannot be shown.
+   */
+  openForResult<T = unknown>(options: ActionSheetOptions): Observable<OverlayEventDetail<T>> {
+    return defer(() => this.ask(options)).pipe(
+      catchError((error: unknown) => {
+        logger.error(`Failed to open action sheet with id '${options.id}'`, error);
+        return EMPTY;
+      }),
+    );
+  }
+
+  closeForSessionEnd(): void {
+    for (const presentation of this.presentations) {
+      presentation.then(
+        ({ sheet }) => sheet.dismiss(undefined, 'cancel'),
+        () => undefined,
+      );
+    }
+  }
+
+  private async ask(options: ActionSheetOptions): Promise<OverlayEventDetail> {
+    const backButton = this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, leaveTopOverlay);
+    const presentation = this.present(options);
+    this.presentations.add(presentation);
+    try {
+      return await (
+        await presentation
+      ).answer;
+    } finally {
+      this.presentations.delete(presentation);
+      backButton.unsubscribe();
+    }
+  }
+
+  private async present(options: ActionSheetOptions): Promise<Presentation> {
+    const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
+    const sheet = await this.injector.get(ActionSheetController).create(options);
+    const answer = sheet.onDidDismiss();
+    await sheet.present();
+    return { sheet, answer };
+  }
+}

@@ -1,0 +1,81 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestReset,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { DoctorConnectActions } from './doctor-connect.actions';
+import { DoctorConnectionState } from './health-provider';
+
+/** What became of the last request for a connection. */
+export const ConnectState = {
+  LOADING: 'LOADING',
+  ACCEPTED: 'ACCEPTED',
+  DECLINED: 'DECLINED',
+  /** The practice takes its time. */
+  PENDING: 'PENDING',
+  ERROR: 'ERROR',
+} as const;
+export type ConnectState = (typeof ConnectState)[keyof typeof ConnectState];
+
+export interface DoctorConnectSliceState {
+  connectState: ConnectState;
+  /** Loads from the moment the user has confirmed. */
+  disconnectRequestState: RequestState<null>;
+}
+
+const initialState: DoctorConnectSliceState = {
+  connectState: ConnectState.LOADING,
+  disconnectRequestState: initialRequestState(null),
+};
+
+export const doctorConnectFeature = createFeature({
+  name: 'doctorConnect',
+  reducer: createReducer(
+    initialState,
+    on(DoctorConnectActions.connectWithDoctorClicked, (): DoctorConnectSliceState => initialState),
+    on(
+      DoctorConnectActions.connectWithDoctorFinished,
+      (state, { connection: { status } }): DoctorConnectSliceState => ({
+        ...state,
+        connectState:
+          status === DoctorConnectionState.CONNECTED ? ConnectState.ACCEPTED : ConnectState.DECLINED,
+      }),
+    ),
+    on(DoctorConnectActions.connectWithDoctorTimedOut, (state): DoctorConnectSliceState => ({
+      ...state,
+      connectState: ConnectState.PENDING,
+    })),
+    on(DoctorConnectActions.connectWithDoctorFailed, (state): DoctorConnectSliceState => ({
+      ...state,
+      connectState: ConnectState.ERROR,
+    })),
+    on(DoctorConnectActions.disconnectFromDoctorConfirmClicked, (state): DoctorConnectSliceState => ({
+      ...state,
+      disconnectRequestState: requestLoading(state.disconnectRequestState),
+    })),
+    on(DoctorConnectActions.disconnectFromDoctorSucceeded, (state): DoctorConnectSliceState => ({
+      ...state,
+      disconnectRequestState: requestSucceeded(state.disconnectRequestState),
+    })),
+    on(DoctorConnectActions.disconnectFromDoctorFailed, (state): DoctorConnectSliceState => ({
+      ...state,
+      disconnectRequestState: requestFailed(state.disconnectRequestState),
+    })),
+    on(
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      // The request that lost its session ends without an answer. Nothing may go on with it after the next login.
+      (state): DoctorConnectSliceState => ({
+        ...state,
+        disconnectRequestState: requestReset(state.disconnectRequestState),
+      }),
+    ),
+  ),
+});
+
+export const { selectConnectState, selectDisconnectRequestState } = doctorConnectFeature;

@@ -1,0 +1,147 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { DoctorAppointmentGoscheduleActions } from '@vylo/booking/public/doctor-appointment-goschedule.actions';
+import { logger } from '@vylo/core/logger/logger';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { selectTranslations } from '@vylo/core/store/core.store';
+import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { type Observable, of } from 'rxjs';
+import { first, map, mergeMap, switchMap, tap } from 'rxjs/operators';
+import { DoctorConnectActions } from './doctor-connect.actions';
+import { DoctorItemActions } from './doctor-item.actions';
+import { selectEntities } from './doctor-item.store';
+import { DoctorPageActions } from './doctor-page.actions';
+import { DoctorService } from './doctor.service';
+import type { HealthProvider } from './health-provider';
+import { getDoctorName } from './provider-labels';
+import { isDoctorGoscheduleBookable, isDoctorMedicosearchBookable } from './provider-rules';
+
+/** What the pages around one doctor or practice need. */
+@Injectable()
+export class DoctorDetailEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly doctors = inject(DoctorService);
+  private readonly recentlyUsed = inject(RecentlyUsedService);
+  private readonly store = inject(Store);
+
+  readonly loadDoctorIfNotAlreadyLoaded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        DoctorPageActions.doctorDetailPageEntered,
+        DoctorPageActions.loadDoctorRetried,
+        DoctorPageActions.appointmentInfoPageEntered,
+        DoctorPageActions.appointmentGoscheduleInfoPageEntered,
+        DoctorPageActions.genericAppointmentInfoPageEntered,
+        DoctorPageActions.appointmentWidgetPageEntered,
+        DoctorConnectActions.doctorConnectionPageEntered,
+        DoctorConnectActions.doctorConnectionQuestionsPageEntered,
+        DoctorAppointmentGoscheduleActions.bookPageEntered,
+      ),
+      switchMap(({ type, doctorId }) =>
+        this.findDoctor(doctorId).pipe(
+          tap((doctor) => {
+            if (type === DoctorPageActions.doctorDetailPageEntered.type) this.remember(doctor);
+          }),
+          map((doctor) => DoctorPageActions.loadDoctorSuccess({ doctor })),
+          mapErrorToFailure(DoctorPageActions.loadDoctorFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadDoctorsInPractice$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.loadDoctorSuccess),
+      switchMap(({ doctor }) =>
+        this.doctors.getDoctorsByPracticeId(doctor.organization.id).pipe(
+          map((doctorsInPractice) => DoctorItemActions.loadDoctorsInPracticeSucceeded({ doctorsInPractice })),
+          mapErrorToFailure(DoctorItemActions.loadDoctorsInPracticeFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadGatekeeper$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.gatekeeperPageEntered, InsuranceModelActions.gatekeeperAfterVavurSaved),
+      switchMap(({ doctorId }) =>
+        this.findDoctor(doctorId).pipe(
+          map((doctor) => DoctorPageActions.loadGatekeeperSuccess({ doctor })),
+          mapErrorToFailure(DoctorPageActions.loadGatekeeperFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly addFavoriteDoctor$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.addFavoriteDoctor),
+      mergeMap(({ doctor }) =>
+        this.doctors.addFavoriteDoctor(doctor.id).pipe(
+          map(() => DoctorPageActions.addFavoriteDoctorSuccess({ doctor })),
+          mapErrorToFailure(DoctorPageActions.addFavoriteDoctorFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly removeFavoriteDoctor$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.removeFavoriteDoctor),
+      mergeMap(({ doctor }) =>
+        this.doctors.removeFavoriteDoctor(doctor.id).pipe(
+          map(() => DoctorPageActions.removeFavoriteDoctorSuccess({ doctor })),
+          mapErrorToFailure(DoctorPageActions.removeFavoriteDoctorFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly favoriteAddOrRemoveFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.addFavoriteDoctorFailed, DoctorPageActions.removeFavoriteDoctorFailed),
+      concatLatestFrom(() => this.store.select(selectTranslations)),
+      map(([, texts]) => notifyError({ message: texts.common.error.requestFailed })),
+    ),
+  );
+
+  readonly goToDetail$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.doctorCardClicked),
+      map(({ doctorId }) => go({ path: ['/doctor/list', doctorId] })),
+    ),
+  );
+
+  readonly startAppointmentBookingFlow$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.bookAppointmentClicked),
+      map(({ doctor }) => {
+        if (isDoctorMedicosearchBookable(doctor))
+          return go({ path: ['/doctor/appointment/info', doctor.id] });
+        if (isDoctorGoscheduleBookable(doctor)) {
+          return go({ path: ['/doctor/appointment-goschedule/info', doctor.id] });
+        }
+        logger.error('Book appointment start failed', new Error(`Provider ${doctor.id} is not bookable`));
+        return DoctorPageActions.bookAppointmentFailed();
+      }),
+    ),
+  );
+
+  /** Whoever is known already is not asked for again. */
+  private findDoctor(id: string): Observable<HealthProvider> {
+    return this.store.select(selectEntities).pipe(
+      first(),
+      switchMap(({ [id]: known }) => (known ? of(known) : this.doctors.getDoctor(id))),
+    );
+  }
+
+  private remember(doctor: HealthProvider): void {
+    const name = getDoctorName(doctor);
+    const titles = { de: name, fr: name, it: name, en: name };
+    this.recentlyUsed.setRecentlyUsedDetailItem('DOCTOR_SEARCH', doctor.id, titles);
+  }
+}

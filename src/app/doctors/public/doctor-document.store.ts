@@ -1,0 +1,55 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
+import { DoctorDocumentActions } from './doctor-document.actions';
+import { DoctorPageActions } from './doctor-page.actions';
+
+export interface DoctorDocumentState {
+  sendRequest: RequestState<null>;
+  /** The assessment or document that the user wants to send. */
+  dossierItemId: string | null;
+}
+
+const initialState: DoctorDocumentState = { sendRequest: initialRequestState(null), dossierItemId: null };
+
+export const doctorDocumentFeature = createFeature({
+  name: 'doctorDocument',
+  reducer: createReducer(
+    initialState,
+    on(DoctorPageActions.sendMedicalDocument, (state, { documentId }): DoctorDocumentState => ({
+      ...state,
+      dossierItemId: documentId,
+    })),
+    on(DoctorPageActions.sendAssessmentDocument, (state, { assessmentId }): DoctorDocumentState => ({
+      ...state,
+      dossierItemId: assessmentId,
+    })),
+    on(DoctorDocumentActions.doctorChosen, (state): DoctorDocumentState => ({
+      ...state,
+      sendRequest: requestLoading(state.sendRequest),
+    })),
+    on(DoctorDocumentActions.shareDocumentSucceeded, (state): DoctorDocumentState => ({
+      ...state,
+      sendRequest: requestSucceeded(state.sendRequest),
+    })),
+    on(DoctorDocumentActions.shareDocumentFailed, (state): DoctorDocumentState => ({
+      ...state,
+      sendRequest: requestFailed(state.sendRequest),
+    })),
+  ),
+});
+
+export const { selectSendRequest, selectDossierItemId } = doctorDocumentFeature;
+
+/** As the dossier has it; nothing while it does not. */
+export const selectDocumentToShare = createSelector(
+  selectEntities,
+  selectDossierItemId,
+  (entries, id) => entries[id ?? ''],
+);

@@ -1,0 +1,29 @@
+import { dossierItem } from '../../../testing/dossier';
+import { TEXTS } from '../../../testing/app';
+import { type DossierFilter, filterDossierItems } from './dossier-filter';
+
+const family = { id: 'family', name: 'Familie', color: '#208fdf' };
+const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
+
+const items = [
+  dossierItem('ASSESSMENT', { symptomName: 'Knieschmerzen', labels: [knee] }),
+  dossierItem('PHARMACY_APPOINTMENT', { service: 'BLOOD_PRESSURE' }),
+  dossierItem('TELEMEDICINE_APPOINTMENT'),
+  dossierItem('PRESCRIPTION', { medications: [] }),
+  dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Röntgenbild Knie', labels: [family] }),
+];
+
+it.each<[string, Partial<DossierFilter>, string[]]>([
+  ['nothing', {}, items.map(({ id }) => id)],
+  ['a word, without its accents', { searchTerm: 'RONTGEN' }, ['uploaded_medical_document']],
+  ['a word that several kinds hold', { searchTerm: 'knie' }, ['assessment', 'uploaded_medical_document']],
+  ['the name of a kind', { searchTerm: 'telemed' }, ['telemedicine_appointment']],
+  ['what every pharmacy is known for', { searchTerm: 'Grippe' }, ['pharmacy_appointment']],
+  ['a category', { categoryId: 'appointments' }, ['pharmacy_appointment', 'telemedicine_appointment']],
+  ['a category from a link that does not exist', { categoryId: 'x' }, items.map(({ id }) => id)],
+  ['any of two labels', { labelIds: ['family', 'knee'] }, ['assessment', 'uploaded_medical_document']],
+  ['all at once', { categoryId: 'guide', labelIds: ['knee'], searchTerm: 'röntgen' }, []],
+])('finds by %s', (_what, filter, ids) => {
+  const whole = { categoryId: null, labelIds: [], searchTerm: null, ...filter };
+  expect(filterDossierItems(items, whole, TEXTS).map(({ id }) => id)).toEqual(ids);
+});

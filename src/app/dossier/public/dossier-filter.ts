@@ -1,0 +1,81 @@
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
+import type { Translations } from '@vylo/core/texts/translations';
+import { categoryOfType } from './dossier-categories';
+import type { DossierItem, DossierItemOf } from './dossier-item';
+import type { DossierItemType } from './dossier-item-type';
+
+export interface DossierFilter {
+  /** One that does not exist lets everything pass. */
+  categoryId: string | null;
+  /** Entries with any of them pass. */
+  labelIds: readonly string[];
+  searchTerm: string | null;
+}
+
+export function filterDossierItems(
+  items: readonly DossierItem[],
+  { categoryId, labelIds, searchTerm }: DossierFilter,
+  texts: Translations,
+): readonly DossierItem[] {
+  const isKnown = Object.values(categoryOfType).some((id) => id === categoryId);
+  const passing = items.filter(
+    ({ type, labels }) =>
+      (!isKnown || categoryOfType[type] === categoryId) &&
+      (labelIds.length === 0 || labels.some(({ id }) => labelIds.includes(id))),
+  );
+  return filterDossierItemsBySearchTerm(passing, searchTerm, texts);
+}
+
+/** Accents and capitals make no difference. */
+export function filterDossierItemsBySearchTerm(
+  items: readonly DossierItem[],
+  searchTerm: string | null,
+  texts: Translations,
+): readonly DossierItem[] {
+  if (!searchTerm) return items;
+  const wanted = normalizeForSearch(searchTerm);
+  const found = new Set(
+    Object.entries(nameOfKind(texts))
+      .filter(([, name]) => normalizeForSearch(name).includes(wanted))
+      .map(([type]) => type),
+  );
+  return items.filter((item) => found.has(item.type) || searchTextOf(item).includes(wanted));
+}
+
+type Searched = {
+  readonly [Type in DossierItemType]?: (item: DossierItemOf<Type>) => string | null | undefined;
+};
+
+/** What of an entry is searched. */
+const searched: Searched = {
+  ASSESSMENT: ({ symptomName }) => symptomName,
+  MEDICO_SEARCH_DOCTOR_APPOINTMENT: ({ treatment }) => treatment,
+  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName }) => treatmentName,
+  GENERIC_APPOINTMENT: ({ serviceType }) => serviceType,
+  PRESCRIPTION: ({ medications }) => medications[0]?.name,
+  PHARMACY_APPOINTMENT: ({ service }) => service,
+  RECEIVED_MEDICAL_DOCUMENT: ({ name }) => name,
+  UPLOADED_MEDICAL_DOCUMENT: ({ name }) => name,
+  STRUCTURED_DOCUMENT: ({ name }) => name,
+  MEDICAL_MESSAGE: ({ subject }) => subject,
+};
+
+/** Finds every entry of the kind, whatever it holds. */
+const nameOfKind = (texts: Translations): Partial<Record<DossierItemType, string>> => ({
+  PHARMACY_APPOINTMENT: texts.vaccination.common.fluVaccination,
+  TELEMEDICINE_APPOINTMENT: texts.wallet.appointments.telemedicine,
+  PREVENTION_ASSESSMENT: texts.prevention.result.unspecific.title,
+  EDUCATION: texts.dossier.education.title,
+});
+
+/** Thousands of entries are searched at every keystroke: each is read once. */
+const searchTexts = new WeakMap<DossierItem, string>();
+
+function searchTextOf(item: DossierItem): string {
+  const known = searchTexts.get(item);
+  if (known !== undefined) return known;
+  const read = searched[item.type] as ((item: DossierItem) => string | null | undefined) | undefined;
+  const text = normalizeForSearch(read?.(item) ?? '');
+  searchTexts.set(item, text);
+  return text;
+}

@@ -1,0 +1,74 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { merge } from 'rxjs';
+import { filter, map, tap } from 'rxjs/operators';
+import { isDocument } from './dossier-item';
+import { DossierActions } from './dossier.actions';
+import { MedicalDocumentActions } from './medical-document.actions';
+import { PersonalLabelActions } from './personal-label.actions';
+import { ConfirmationType, getUploadErrorMessage, uploadRules } from './upload-flow';
+
+/** Tells the user what became of a change. */
+@Injectable()
+export class DossierMessagesEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+
+  readonly tellSuccess$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(MedicalDocumentActions.uploadMedicalDocumentSucceeded),
+          filter(({ flow }) => uploadRules[flow.origin].confirmationType === ConfirmationType.TOAST),
+          map(() => this.texts().wallet.saveDocument.documentUploaded),
+        ),
+        this.actions$.pipe(
+          ofType(MedicalDocumentActions.updateMedicalDocumentSuccess),
+          map(() => this.texts().wallet.saveDocument.documentUpdated),
+        ),
+      ).pipe(tap((message) => void this.notify.notifySuccess(message))),
+    { dispatch: false },
+  );
+
+  readonly tellFailure$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(MedicalDocumentActions.uploadMedicalDocumentFailed),
+          // The form is still open and shows it.
+          filter(({ flow }) => uploadRules[flow.origin].confirmationType !== ConfirmationType.PAGE),
+          map(({ errorCode }) => getUploadErrorMessage(errorCode, this.texts())),
+        ),
+        this.actions$.pipe(
+          ofType(
+            MedicalDocumentActions.updateMedicalDocumentFailed,
+            MedicalDocumentActions.shareMedicalDocumentFailed,
+            DossierActions.updateLabelFailed,
+            PersonalLabelActions.saveNewFailed,
+            PersonalLabelActions.updateFailed,
+            PersonalLabelActions.deleteFailed,
+          ),
+          map(() => this.texts().common.error.actionFailed),
+        ),
+        this.actions$.pipe(
+          ofType(DossierActions.medicalDocumentLoadFailed),
+          map(() => this.texts()),
+          map(({ wallet, common }) =>
+            [wallet.documents.errors.couldNotOpen, common.error.tryAgainOrSupport].join(' '),
+          ),
+        ),
+        this.actions$.pipe(
+          ofType(DossierActions.deleteItemFailed),
+          map(({ item }) =>
+            isDocument(item)
+              ? this.texts().wallet.documents.delete.errors.documentNotDeleted
+              : this.texts().common.error.requestFailed,
+          ),
+        ),
+      ).pipe(tap((message) => void this.notify.notifyError(message))),
+    { dispatch: false },
+  );
+}

@@ -1,0 +1,190 @@
+import { routerNavigatedAction } from '@ngrx/router-store';
+import { createFeature, createReducer, on } from '@ngrx/store';
+import { DoctorAppointmentGoscheduleActions } from '@vylo/booking/public/doctor-appointment-goschedule.actions';
+import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
+import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
+import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
+import { type DossierItem, isDocument } from './dossier-item';
+import { DossierItemType } from './dossier-item-type';
+import { DossierActions } from './dossier.actions';
+import { StructuredDocumentType } from './medical-document';
+import { MedicalDocumentActions } from './medical-document.actions';
+import type { PersonalLabel } from './personal-label';
+import { PersonalLabelActions } from './personal-label.actions';
+import { MedicalDocumentFileType } from './upload-flow';
+
+export interface DossierState {
+  /** The entries, newest first; undefined until the first have arrived. */
+  requestState: RequestState<readonly DossierItem[] | undefined>;
+  /** A source did not answer, so entries may be missing. */
+  notAllItemsLoaded: boolean;
+  /** The user has pulled the list down and waits. */
+  isRefreshing: boolean;
+  activeCategoryId: string | null;
+  activeLabelIds: readonly string[];
+  searchTerm: string | null;
+  searchMode: boolean;
+  /** A file from another app that waits to be uploaded. */
+  shareFileUrl: string | null;
+  /** The document that is being opened. */
+  loadingItemId: string | null;
+}
+
+export const emptyDossier: DossierState = {
+  requestState: initialRequestState<readonly DossierItem[] | undefined>(undefined),
+  notAllItemsLoaded: false,
+  isRefreshing: false,
+  activeCategoryId: null,
+  activeLabelIds: [],
+  searchTerm: null,
+  searchMode: false,
+  shareFileUrl: null,
+  loadingItemId: null,
+};
+
+/** Newer servers may send kinds that this app cannot show. */
+const isKnown = (item: DossierItem): boolean =>
+  item.type === DossierItemType.STRUCTURED_DOCUMENT
+    ? item.structuredType === StructuredDocumentType.VACCINATION_RECORD
+    : item.type in DossierItemType;
+
+const newestFirst = (a: DossierItem, b: DossierItem): number =>
+  a.dateTime === b.dateTime ? 0 : a.dateTime < b.dateTime ? 1 : -1;
+
+const changeItems = (
+  state: DossierState,
+  change: (items: readonly DossierItem[]) => readonly DossierItem[],
+): DossierState => ({
+  ...state,
+  requestState: { ...state.requestState, data: state.requestState.data && change(state.requestState.data) },
+});
+
+const changeItem = (state: DossierState, id: string, change: (item: DossierItem) => DossierItem) =>
+  changeItems(state, (items) => items.map((item) => (item.id === id ? change(item) : item)));
+
+const removeItem = (state: DossierState, id: string): DossierState =>
+  changeItems(state, (items) => items.filter((item) => item.id !== id));
+
+const changeLabels = (state: DossierState, change: (labels: PersonalLabel[]) => PersonalLabel[]) =>
+  changeItems(state, (items) =>
+    items.map((item) => (item.labels.length > 0 ? { ...item, labels: change(item.labels) } : item)),
+  );
+
+const markAsRead = (item: DossierItem): DossierItem => ({ ...item, read: true });
+
+export const dossierFeature = createFeature({
+  name: 'dossier',
+  reducer: createReducer(
+    emptyDossier,
+
+    // The list
+    on(LayoutActions.dossierPageRefreshed, (state): DossierState => ({ ...state, isRefreshing: true })),
+    on(DossierActions.loadDossierItemsStarted, (state): DossierState => ({
+      ...state,
+      requestState: requestLoading(state.requestState),
+    })),
+    on(DossierActions.setDossierItems, (state, { data }): DossierState => ({
+      ...state,
+      requestState: requestSucceeded(state.requestState, data.items.filter(isKnown).sort(newestFirst)),
+      notAllItemsLoaded: data.notAllItemsLoaded,
+      isRefreshing: false,
+    })),
+    on(DossierActions.loadDossierItemsFailed, (state): DossierState => ({
+      ...state,
+      requestState: requestFailed(state.requestState),
+      isRefreshing: false,
+    })),
+
+    // Single entries
+    on(DossierActions.dossierItemRead, (state, { itemId }): DossierState =>
+      changeItem(state, itemId, markAsRead),
+    ),
+    on(DossierActions.updateLabelSucceeded, (state, { dossierItemId, personalLabels }): DossierState =>
+      changeItem(state, dossierItemId, (item) => ({ ...item, labels: personalLabels })),
+    ),
+    on(MedicalDocumentActions.updateMedicalDocumentSuccess, (state, { changes }): DossierState =>
+      changeItem(state, changes.id, (item) => (isDocument(item) ? { ...item, ...changes } : item)),
+    ),
+    on(DossierActions.deleteItemSucceeded, (state, { itemId }): DossierState => removeItem(state, itemId)),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentSucceeded,
+      PharmacyAppointmentActions.deleteAppointmentSucceeded,
+      TelemedicineActions.deleteAppointmentSuccess,
+      (state, { appointmentId }): DossierState => removeItem(state, appointmentId),
+    ),
+    on(
+      DoctorAppointmentGoscheduleActions.deleteAppointmentSucceeded,
+      GenericAppointmentActions.cancelAppointmentSucceeded,
+      (state, { appointment }): DossierState => removeItem(state, appointment.id),
+    ),
+
+    // Opening a document
+    on(DossierActions.medicalDocumentItemClicked, (state, { document }): DossierState => ({
+      ...state,
+      loadingItemId: document.structuredType ? null : document.id,
+    })),
+    on(DossierActions.medicalDocumentLoaded, (state, { document }): DossierState =>
+      changeItem({ ...state, loadingItemId: null }, document.id, markAsRead),
+    ),
+    on(DossierActions.medicalDocumentLoadFailed, routerNavigatedAction, (state): DossierState =>
+      state.loadingItemId ? { ...state, loadingItemId: null } : state,
+    ),
+
+    // Labels, of which every entry has copies
+    on(PersonalLabelActions.updateSucceeded, (state, { personalLabel }): DossierState =>
+      changeLabels(state, (labels) =>
+        labels.map((label) => (label.id === personalLabel.id ? personalLabel : label)),
+      ),
+    ),
+    on(PersonalLabelActions.deleteSucceeded, (state, { personalLabelId }): DossierState => ({
+      ...changeLabels(state, (labels) => labels.filter(({ id }) => id !== personalLabelId)),
+      activeLabelIds: state.activeLabelIds.filter((id) => id !== personalLabelId),
+    })),
+    // What no chip shows must not filter.
+    on(PersonalLabelActions.loadPersonalLabelsSucceeded, (state, { personalLabels }): DossierState => ({
+      ...state,
+      activeLabelIds: state.activeLabelIds.filter((id) => personalLabels.some((label) => label.id === id)),
+    })),
+
+    // Search and filter
+    on(DossierActions.searchOpened, (state): DossierState => ({ ...state, searchMode: true })),
+    on(DossierActions.searchClosed, (state): DossierState => ({ ...state, searchMode: false })),
+    on(DossierActions.searchTermUpdated, (state, { value }): DossierState => ({
+      ...state,
+      searchTerm: value || null,
+    })),
+    on(DossierActions.filterApplied, (state, { categoryId, labelIds }): DossierState => ({
+      ...state,
+      activeCategoryId: categoryId ?? null,
+      activeLabelIds: labelIds,
+    })),
+    on(DossierActions.setFilterFromQueryParam, (state, { categoryId }): DossierState => ({
+      ...state,
+      activeCategoryId: categoryId,
+    })),
+    on(DossierActions.categoryCleared, (state): DossierState => ({ ...state, activeCategoryId: null })),
+    on(DossierActions.labelCleared, (state, { personalLabelId }): DossierState => ({
+      ...state,
+      activeLabelIds: state.activeLabelIds.filter((id) => id !== personalLabelId),
+    })),
+
+    // A file from another app
+    on(DossierActions.shareLinkDetected, (state, { shareFileUrl }): DossierState => ({
+      ...state,
+      shareFileUrl,
+    })),
+    on(DossierActions.shareFileDropped, (state): DossierState => ({ ...state, shareFileUrl: null })),
+    on(MedicalDocumentActions.fileTypeSelected, (state, { flow }): DossierState =>
+      flow.fileType === MedicalDocumentFileType.SHARE ? { ...state, shareFileUrl: null } : state,
+    ),
+  ),
+});

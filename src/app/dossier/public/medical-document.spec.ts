@@ -1,0 +1,70 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { environment } from '@vylo/core/settings/environment';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { DossierStoreModule } from './dossier-store.module';
+import { MedicalDocumentActions } from './medical-document.actions';
+import { selectIsUploading, selectUploadOfSelector } from './medical-document.store';
+import type { UploadFlow } from './upload-flow';
+
+const address = `${environment.apiUrl}medicalstorage/documents`;
+const label = { id: 'knee', name: 'Knie', color: '#349d57' };
+const document = { name: 'Befund', contentType: 'application/pdf', labels: [label] };
+const fromPicker: UploadFlow = { origin: 'DOSSIER_SELECTOR', selectorId: 'mine', fileType: 'SCAN' };
+
+describe('a new document', () => {
+  const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
+
+  function upload(flow: UploadFlow) {
+    const { store } = setUpApp([
+      importProvidersFrom(DossierStoreModule),
+      { provide: NotifyService, useValue: notify },
+    ]);
+    const fileBlob = new Blob(['%PDF'], { type: 'application/pdf' });
+    store.dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob }));
+    const backend = TestBed.inject(HttpTestingController);
+    return { store, backend, request: backend.expectOne({ method: 'POST', url: address }) };
+  }
+
+  beforeEach(() => vi.resetAllMocks());
+
+  it('is stored, with or without its labels, and only the picker that asked for it gets it', () => {
+    const { store, backend, request } = upload(fromPicker);
+    const form = request.request.body as FormData;
+    expect((form.get('file') as File).name).toBe('Befund.pdf');
+    expect(store.selectSignal(selectIsUploading)()).toBe(true);
+
+    request.flush({ id: 'new', size: 4, labels: [] });
+    backend
+      .expectOne(`${environment.apiUrl}content/dossier/new/labels`)
+      .flush(null, { status: 500, statusText: 'Broken' });
+    expect(store.selectSignal(selectUploadOfSelector('mine'))()).toMatchObject({
+      success: true,
+      data: { id: 'new', name: 'Befund', labels: [] },
+    });
+    expect(store.selectSignal(selectUploadOfSelector('other'))().data).toBeUndefined();
+    expect(notify.notifySuccess).toHaveBeenCalledWith(TEXTS.wallet.saveDocument.documentUploaded);
+  });
+
+  const { exceededFileSize, rejectedFile, documentNotUploaded } = TEXTS.wallet.documents.errors;
+  it.each<[UploadFlow['origin'], number, object | null, string | undefined]>([
+    ['DOSSIER', 413, null, exceededFileSize],
+    ['DOSSIER', 400, { message: 'Trying to store document with invalid content type: a/b' }, rejectedFile],
+    ['MEDICAL_MESSAGE', 500, null, documentNotUploaded],
+    ['ALLERGY_PASS', 500, null, undefined],
+  ])('from %s that is answered with %s says why it failed', (origin, status, body, message) => {
+    const { request } = upload({ origin, fileType: 'DOCUMENT' });
+    request.flush(body, { status, statusText: 'No' });
+    expect(notify.notifyError.mock.calls.flat()).toEqual([message].filter(Boolean));
+  });
+
+  it('that somebody sent is renamed without touching what they said about it', () => {
+    const { store, backend } = upload(fromPicker);
+    const changes = { id: 'a/b', name: 'Neu', labels: [] };
+    store.dispatch(MedicalDocumentActions.updateMedicalDocument({ changes }));
+    const { request } = backend.expectOne({ method: 'PATCH', url: `${address}/a%2Fb` });
+    expect(JSON.stringify(request.body)).toBe('{"documentName":"Neu"}');
+  });
+});

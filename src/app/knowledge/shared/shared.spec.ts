@@ -1,0 +1,84 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { go } from '@vylo/core/store/core.actions';
+import { environment } from '@vylo/core/settings/environment';
+import { firstValueFrom } from 'rxjs';
+import { setUpApp } from '../../../testing/app';
+import { LexikonEntriesComponent, type LexikonEntryClick } from './lexikon-entries.component';
+import { SymptomService } from './symptom.service';
+import { TopSymptomsKey } from './top-symptoms';
+
+describe('complaints that a lexicon begins with', () => {
+  const load = (rows: object[] | undefined, symptoms: object[]) => {
+    setUpApp();
+    const key = TopSymptomsKey.TOP_SYMPTOMS_HAUSMITTEL;
+    const result = firstValueFrom(TestBed.inject(SymptomService).getTopSymptoms(key, 'fr'));
+    const backend = TestBed.inject(HttpTestingController);
+    const list = backend.expectOne(({ params }) => params.get('fields.key') === key);
+    expect(list.request.params.get('locale')).toBe('fr-CH');
+    list.flush({ items: rows ? [{ sys: { id: 'list' }, fields: { data: rows } }] : [] });
+    if (rows) {
+      const lookup = backend.expectOne(`${environment.apiUrl}lexicon/symptom/id`);
+      expect(lookup.request.body).toEqual({ idList: ['cough', 'fever'], lang: 'fr' });
+      lookup.flush(symptoms);
+    }
+    return result;
+  };
+  const rows = [
+    { beschwerdeId: 'cough', icon: 'vylo-symptom-coughing', key: 'coughing' },
+    { beschwerdeId: 'fever', icon: 'vylo-symptom-fever' },
+  ];
+
+  it('come in the order of the backend, with the icons of the editors', async () => {
+    const [fever, cough] = [
+      { id: 'fever', name: 'Fièvre' },
+      { id: 'cough', name: 'Toux' },
+    ];
+    expect(await load(rows, [fever, cough])).toEqual([
+      { ...fever, icon: 'vylo-symptom-fever', key: undefined },
+      { ...cough, icon: 'vylo-symptom-coughing', key: 'coughing' },
+    ]);
+  });
+
+  it('fail without the list, and when the backend names one that nobody asked for', async () => {
+    await expect(load(undefined, [])).rejects.toThrow('no list');
+    TestBed.resetTestingModule();
+    await expect(load(rows, [{ id: 'other' }])).rejects.toThrow('Nobody asked');
+  });
+});
+
+@Component({
+  imports: [LexikonEntriesComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `<vylo-lexikon-entries
+    [entries]="entries"
+    entryLink="/lexikon/"
+    (itemClicked)="clicked = $event"
+  />`,
+})
+class HostComponent {
+  readonly entries = Array.from({ length: 70 }, (_, index) => ({
+    id: `e${index + 1}`,
+    title: `Eintrag ${index + 1}`,
+    subtitle: '<b>Husten</b>',
+  }));
+  clicked?: LexikonEntryClick;
+}
+
+it('a long list is drawn piece by piece, but counts all its entries', async () => {
+  const { store } = setUpApp();
+  const dispatch = vi.spyOn(store, 'dispatch');
+  const fixture = TestBed.createComponent(HostComponent);
+  await fixture.whenStable();
+  const cards = (fixture.nativeElement as HTMLElement).querySelectorAll<HTMLElement>('vylo-card');
+  expect(cards.length).toBeLessThan(70);
+  expect(cards[2]?.textContent).toContain('<b>Husten</b>');
+  cards[2]?.querySelector('button')?.click();
+  expect(fixture.componentInstance.clicked).toMatchObject({
+    entry: { id: 'e3' },
+    result_position: 3,
+    results_total: 70,
+  });
+  expect(dispatch).toHaveBeenCalledExactlyOnceWith(go({ path: ['/lexikon/', 'e3'] }));
+});

@@ -1,0 +1,82 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { logger } from '@vylo/core/logger/logger';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { getAssistantServiceConfig } from './assistant-service-config';
+import { AssistantServicesPage } from './assistant-services.page';
+import { assistantServiceTexts, assistantTexts } from './assistant-texts';
+import { AssistantModule } from './assistant.module';
+
+const telmed: BasicInsurance = { insurerId: '8', modelId: '5' };
+const familyDoctor: BasicInsurance = { insurerId: '1580', productId: '6', modelId: '2' };
+const { services, texts } = TEXTS.assistant.texts;
+
+describe('assistant', () => {
+  it.each([
+    ['whose insurer is no partner', { insurerId: '1562' }, 'services', false, 'not-supported'],
+    ['whose model is not known', { insurerId: '8' }, 'services', false, 'start'],
+    ['whose model is not known any more', { insurerId: '8' }, 'start', true, 'start'],
+    ['who open it', telmed, 'intro', false, 'start'],
+    ['who have read the start page', telmed, 'start', true, 'services'],
+  ])('leads those %s to a page that is for them', async (_who, insurance, path, isSkipped, target) => {
+    setUpApp([provideRouter([{ path: 'assistant', loadChildren: () => AssistantModule }])], {
+      cachedUserData: { language: 'de', basicInsurance: insurance },
+    });
+    await TestBed.inject(StorageService).set(StorageKey.DO_NOT_SHOW_START_OF_NAVIGATOR, isSkipped);
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl(`/assistant/${path}`);
+    expect(router.url).toBe(`/assistant/${target}`);
+  });
+
+  it('lists what the backend recommends, and anew for another model', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    const { store } = setUpApp([importProvidersFrom(AssistantModule)], {
+      cachedUserData: { language: 'de', basicInsurance: telmed },
+    });
+    const fixture = TestBed.createComponent(AssistantServicesPage);
+    const page = fixture.nativeElement as HTMLElement;
+    const cards = () => [...page.querySelectorAll('vylo-link-card strong')].map((card) => card.textContent);
+    const request = () =>
+      TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/navigator'));
+
+    fixture.componentInstance.ionViewWillEnter();
+    request().flush(null, { status: 500, statusText: 'Down' });
+    await fixture.whenStable();
+    page.querySelector<HTMLElement>(`[aria-label="${TEXTS.common.actions.retry}"]`)?.click();
+    request().flush({ services: ['SYMPTOM_CHECKER', 'SLEEP_COACH', 'DOSSIER'] });
+    await fixture.whenStable();
+    expect(cards()).toEqual([services.DEFAULT.SYMPTOM_CHECKER.label, services.DEFAULT.DOSSIER.label]);
+
+    const userProfile = { language: 'de', basicInsurance: familyDoctor } as const;
+    store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile }));
+    await fixture.whenStable();
+    expect(cards()).toEqual([]);
+    request().flush({ services: ['DOCTOR_SEARCH'] });
+    await fixture.whenStable();
+    expect(cards()).toEqual([services.DEFAULT.DOCTOR_SEARCH.gk.notLoaded.label]);
+  });
+
+  it('leads to the family practice those who have to see it first', () => {
+    const known = { ...familyDoctor, gkProviderId: 'praxis-am-see', gkProviderInfo: 'Praxis am See' };
+    const linkFor = (insurance: BasicInsurance) =>
+      getAssistantServiceConfig('DOCTOR_SEARCH', insurance).assistantLink;
+    expect(linkFor(known)).toBe('/doctor/list/praxis-am-see');
+    expect(linkFor(familyDoctor)).toMatch(/^\/auth\/profile\/data\/insurance\?/);
+    expect(linkFor(telmed)).toBe('/doctor/search/intro');
+    expect(assistantServiceTexts('DOCTOR_SEARCH', known, TEXTS).note).toBe('Praxis am See');
+  });
+
+  it('speaks of the very model of the user', () => {
+    const plexicor = { insurerId: '1580', productId: '12' };
+    expect(assistantServiceTexts('MEDICATION', plexicor, TEXTS)).toEqual(services.DUROMEL.MEDICATION[12]);
+    expect(assistantServiceTexts('MEDICATION', telmed, TEXTS)).toEqual(services.DEFAULT.MEDICATION);
+    expect(assistantTexts(plexicor, TEXTS)).toBe(texts.DUROMEL[12]);
+    expect(assistantTexts({ insurerId: '8', modelId: '4' }, TEXTS)).toBe(texts.DEFAULT);
+  });
+});
