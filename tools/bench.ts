@@ -98,13 +98,15 @@ async function start(
   }
   const page = await slowPage(context, line);
   await page.addInitScript(() => {
-    const look = () => {
-      const heading = document.querySelector('.ion-page:not(.ion-page-hidden) h1');
-      const isShown = heading?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
-      if (isShown) performance.mark('heading');
-      else requestAnimationFrame(look);
+    const search = {
+      look() {
+        const heading = document.querySelector('.ion-page:not(.ion-page-hidden) h1');
+        const isShown = heading?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+        if (isShown) performance.mark('heading');
+        else requestAnimationFrame(() => search.look());
+      },
     };
-    look();
+    search.look();
   });
   await page.goto(url, { waitUntil: 'commit' });
   await page.waitForFunction(() => performance.getEntriesByName('heading').length > 0);
