@@ -2,8 +2,9 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
+import { BookingStoreModule } from './booking/booking-store.module';
 import { ModalEffects } from './core/modals/modal.effects';
-import { DossierStoreModule } from './dossier/public/dossier-store.module';
+import { DossierModule } from './dossier/dossier.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
 import { KycModule } from './identity/identity-check/kyc.module';
@@ -25,8 +26,9 @@ import { rootEffects } from './root/root-effects';
 @NgModule({
   imports: [
     AccountLinkingModule,
+    BookingStoreModule,
     CitiesStoreModule,
-    DossierStoreModule,
+    DossierModule,
     KycModule,
     LegacyGuestModule,
     LegalModule,

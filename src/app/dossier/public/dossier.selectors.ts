@@ -76,7 +76,8 @@ export const selectActiveLabels = createSelector(
   (labels, activeIds) => labels.filter(({ id }) => activeIds.includes(id)),
 );
 
-const selectFilter = createSelector(
+/** All that the list is narrowed by. */
+export const selectFilter = createSelector(
   selectActiveCategoryId,
   selectActiveLabelIds,
   selectSearchTerm,
