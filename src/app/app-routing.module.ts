@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
-import { tabRoutes } from './home/tabs/tab-pages.module';
+import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
