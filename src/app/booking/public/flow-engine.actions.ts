@@ -10,10 +10,12 @@ export const FlowEngineActions = createActionGroup({
     'Step Started': props<{ flow: Flow }>(),
     'Step Completed': props<{ step: AnsweredStep }>(),
     'Flow Request Failed': emptyProps(),
+    /** The user has gone elsewhere, or the session is lost. */
+    'Flow Request Abandoned': emptyProps(),
     'Save Step State': props<{ stepId: string; data: object }>(),
     'Flow Aborted': emptyProps(),
-    /** The user looks at another month. */
-    'Refresh Step Options': props<{ step: AnsweredStep }>(),
+    /** The user looks at another month, such as "2025-04". */
+    'Refresh Step Options': props<{ stepId: string; month: string }>(),
     'Refresh Step Options Succeeded': props<{ options: string[] }>(),
     'Refresh Step Options Failed': emptyProps(),
     'Success Page Entered': emptyProps(),

@@ -179,6 +179,6 @@ export interface AnsweredStep {
 export interface FlowRequest {
   /** null: a new one. */
   flowEntityId: string | null;
-  flowType: FlowType;
+  flowType: FlowType | null;
   step: AnsweredStep;
 }

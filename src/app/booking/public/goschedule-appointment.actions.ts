@@ -17,8 +17,8 @@ interface ByTreatment extends ByDoctor {
   treatmentId: string;
 }
 interface ByMonth extends ByTreatment {
-  /** Slots from that moment on are wanted. */
-  viewDate: string;
+  /** Such as "2025-04". */
+  month: string;
 }
 
 export const GoscheduleAppointmentActions = {

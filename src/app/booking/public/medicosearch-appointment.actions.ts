@@ -39,7 +39,7 @@ export const MedicosearchAppointmentActions = {
       'Load Doctor Appointment Succeeded': props<OneAppointment>(),
       'Load Doctor Appointment Failed': emptyProps(),
       'Delete Appointment Succeeded': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
-      'Delete Appointment Failed': props<{ mode: AppointmentDeleteMode }>(),
+      'Delete Appointment Failed': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
     },
   }),
 };

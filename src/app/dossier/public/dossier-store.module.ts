@@ -2,7 +2,6 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { DossierMessagesEffects } from './dossier-messages.effects';
-import { DossierTrackingEffects } from './dossier-tracking.effects';
 import { DossierEffects } from './dossier.effects';
 import { dossierFeature } from './dossier.store';
 import { MedicalDocumentEffects } from './medical-document.effects';
@@ -19,7 +18,6 @@ import { personalLabelFeature } from './personal-label.store';
     EffectsModule.forFeature([
       DossierEffects,
       DossierMessagesEffects,
-      DossierTrackingEffects,
       MedicalDocumentEffects,
       PersonalLabelEffects,
     ]),

@@ -76,6 +76,13 @@ export const selectActiveLabels = createSelector(
   (labels, activeIds) => labels.filter(({ id }) => activeIds.includes(id)),
 );
 
+/** Which labels an entry may get: also those it has while the list of all could not be loaded. */
+export const selectLabelsFor = (item: Pick<DossierItem, 'labels'> | undefined) =>
+  createSelector(selectPersonalLabels, (labels) => [
+    ...labels,
+    ...(item?.labels.filter((own) => !labels.some(({ id }) => id === own.id)) ?? []),
+  ]);
+
 /** All that the list is narrowed by. */
 export const selectFilter = createSelector(
   selectActiveCategoryId,

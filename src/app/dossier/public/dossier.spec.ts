@@ -7,7 +7,6 @@ import { MediaService } from '@vylo/core/device/media.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { defaultLayout } from '@vylo/home/public/default-layout';
-import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
@@ -191,27 +190,6 @@ describe('the dossier', () => {
     request().flush({ ...document, file: 'JVBERg==', fileName: 'a.pdf', contentType: 'application/pdf' });
     expect(previewContent).toHaveBeenCalledExactlyOnceWith('JVBERg==', 'a.pdf', 'application/pdf');
     expect(read(selectById(document.id))?.read).toBe(true);
-  });
-
-  it('lets analytics know what was looked for once the typing has ended', async () => {
-    const { dispatch } = await setUpWith();
-    const searches: unknown[] = [];
-    const hear = (event: Event) =>
-      searches.push((event as CustomEvent<UiTrackingEvent>).detail.schema.options);
-    document.addEventListener(TRACKING_EVENT, hear);
-    for (const value of ['K', 'Knie', null]) await dispatch(DossierActions.searchTermUpdated({ value }));
-    await vi.advanceTimersByTimeAsync(5000);
-    await dispatch(
-      DossierActions.filterApplied({ labelIds: [] }),
-      DossierActions.filterApplied({ categoryId: 'guide', labelIds: ['a', 'b'] }),
-      DossierActions.labelCleared({ personalLabelId: 'a' }),
-    );
-    document.removeEventListener(TRACKING_EVENT, hear);
-    expect(searches).toEqual([
-      { search_text: 'Knie', search_category: null, search_label_quantity: 0 },
-      { search_text: null, search_category: 'guide', search_label_quantity: 2 },
-      { search_text: null, search_category: null, search_label_quantity: 1 },
-    ]);
   });
 
   it('counts the calls that are still to come, by the clock', async () => {

@@ -58,6 +58,7 @@ export class PageToolbarComponent {
   readonly defaultHref = input<string>();
   /** Back is a step on this page itself, which listens to `back`. */
   readonly ownBack = input(false, { transform: booleanAttribute });
+  readonly isBackDisabled = input(false, { transform: booleanAttribute });
   readonly back = output();
 
   readonly isClosable = input(true, { transform: booleanAttribute });

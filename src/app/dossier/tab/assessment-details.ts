@@ -2,7 +2,7 @@ import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { capitalize, escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
-import type { DossierItemOf } from './dossier-item';
+import type { DossierItemOf } from '@vylo/dossier/public/dossier-item';
 
 /** Whom an assessment is about. */
 export function getPatientLabel(

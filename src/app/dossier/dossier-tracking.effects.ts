@@ -4,10 +4,10 @@ import { Store } from '@ngrx/store';
 import { DataLibraryService } from '@vylo/analytics/public/data-library.service';
 import { dossierItemEntityTypes } from '@vylo/analytics/public/dossier-item-entity-types';
 import { debounceTime, filter, map, tap } from 'rxjs/operators';
-import type { DossierItemType } from './dossier-item-type';
-import { trackDossierSearchInitiate } from './dossier-search-tracking';
-import { DossierActions } from './dossier.actions';
-import { selectFilter } from './dossier.selectors';
+import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { trackDossierSearchInitiate } from './search-tracking';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { selectFilter } from '@vylo/dossier/public/dossier.selectors';
 
 /** Milliseconds without another letter: then the user has said what is looked for. */
 const END_OF_TYPING = 5000;

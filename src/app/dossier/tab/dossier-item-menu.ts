@@ -1,6 +1,6 @@
 import { differenceInHours } from 'date-fns';
-import type { DossierItem, DossierItemOf } from './dossier-item';
-import type { DossierItemType } from './dossier-item-type';
+import type { DossierItem, DossierItemOf } from '@vylo/dossier/public/dossier-item';
+import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 
 /** What the menu of a card offers. */
 export const DossierContextMenuAction = {

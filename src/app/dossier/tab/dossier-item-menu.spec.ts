@@ -1,5 +1,5 @@
 import { dossierItem } from '../../../testing/dossier';
-import type { DossierItem } from './dossier-item';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { getDossierItemMenu } from './dossier-item-menu';
 
 const now = new Date('2026-03-01T08:00:00Z');
