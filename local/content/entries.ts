@@ -60,7 +60,7 @@ const appStatus: Entry = {
 const featureToggles: Entry = {
   id: environment.featureToggleEntryId,
   type: CmsContentType.FEATURE_TOGGLE,
-  fields: () => ({ featureToggle: { myVaccinesUploadToggle: true, goScheduleAppointmentOnGab: true } }),
+  fields: () => ({ featureToggle: published.featureToggle }),
 };
 
 const imprint: Entry = {
@@ -72,6 +72,27 @@ const imprint: Entry = {
     order: 1,
     title: say({ de: 'Impressum', fr: 'Mentions légales', it: 'Impressum', en: 'Legal notice' }, language),
     content: document('imprint', language),
+  }),
+};
+
+/** How people get the file out of the service that keeps it. */
+const myVaccines: Entry = {
+  id: 'my-vaccines',
+  type: CmsContentType.GENERAL_CONTENT,
+  fields: (language) => ({
+    key: 'myVaccinesUpload',
+    category: 'dossier',
+    order: 1,
+    title: say(
+      {
+        de: 'Impfausweis hinzufügen',
+        fr: 'Ajouter le carnet de vaccination',
+        it: 'Aggiungere il libretto delle vaccinazioni',
+        en: 'Add your vaccination record',
+      },
+      language,
+    ),
+    content: document('my-vaccines', language),
   }),
 };
 
@@ -90,6 +111,7 @@ export const entries = (): Entry[] => [
   appStatus,
   featureToggles,
   imprint,
+  myVaccines,
   ...published.terms.map(termsOfUse),
   ...SEARCH_ENTRIES,
   ...REMEDIES,

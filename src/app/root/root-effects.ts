@@ -1,5 +1,4 @@
 import { AccessCheckEffects } from './access-check.effects';
-import { AppEffects } from './app.effects';
 import { BarcodeEffects } from './barcode.effects';
 import { DeviceEffects } from './device.effects';
 import { FilesEffects } from './files.effects';
@@ -8,7 +7,6 @@ import { LookEffects } from './look.effects';
 import { OtherTabsEffects } from './other-tabs.effects';
 import { OutboundLinkEffects } from './outbound-link.effects';
 import { ResetEffects } from './reset.effects';
-import { RouterEffects } from './router.effects';
 import { AppStatusEffects } from './status/app-status.effects';
 import { StatusModalEffects } from './status/status-modal.effects';
 import { TranslationEffects } from './translation.effects';
@@ -17,7 +15,6 @@ import { UserContextEffects } from './user-context.effects';
 /** What the app does of itself, whatever the screen. Features bring their own effects. */
 export const rootEffects = [
   AccessCheckEffects,
-  AppEffects,
   AppStatusEffects,
   BarcodeEffects,
   DeviceEffects,
@@ -27,7 +24,6 @@ export const rootEffects = [
   OtherTabsEffects,
   OutboundLinkEffects,
   ResetEffects,
-  RouterEffects,
   StatusModalEffects,
   TranslationEffects,
   UserContextEffects,

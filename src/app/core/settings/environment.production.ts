@@ -52,7 +52,7 @@ export const environment: Environment = {
     upload: { maxFileSize: 6_000_000 },
     sendToDoctor: { maxFileSize: 10_000_000 },
   },
-  tessanTimeFramePeriod: 24 * 30,
+  tessanTimeFramePeriod: 72,
   pixel: { host: key('identity-check-page') },
   slackClipboardHook: '',
   links: {

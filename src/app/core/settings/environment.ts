@@ -41,14 +41,14 @@ export const environment: Environment = {
   medicoSearch: {
     iFrameUrl: `${world}/partners/booking-widget`,
     applicationId: 'vylo-local',
-    tokenPrefix: 'local',
+    tokenPrefix: 'local-',
   },
   hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002' },
   dossier: {
     upload: { maxFileSize: 6_000_000 },
     sendToDoctor: { maxFileSize: 10_000_000 },
   },
-  tessanTimeFramePeriod: 24 * 30,
+  tessanTimeFramePeriod: 72,
   pixel: { host: `${world}/partners/identity-check` },
   slackClipboardHook: '',
   links: {

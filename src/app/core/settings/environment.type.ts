@@ -42,7 +42,7 @@ export interface Environment {
   hotlines: { kuravo: string; kidsLine: string };
   /** Bytes. Texts name the limit for uploads. */
   dossier: { upload: { maxFileSize: number }; sendToDoctor: { maxFileSize: number } };
-  /** Hours. */
+  /** Hours after an assessment in which a time frame can be set up. */
   tessanTimeFramePeriod: number;
   pixel: { host: string };
   /** Empty in production builds: the address itself is a secret. */
