@@ -7,6 +7,8 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -47,6 +49,8 @@ describe('session', () => {
         { provide: AirshipService, useValue: push },
         { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
         { provide: LoadingOverlayService, useValue: overlay },
+        { provide: ModalService, useValue: { open: () => new Promise(() => undefined) } },
+        { provide: NotifyService, useValue: { notifyError: () => undefined } },
         { provide: SharedAuthService, useValue: identity },
       ],
       known,
