@@ -12,6 +12,7 @@ import { onboarding } from './onboarding.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
+import { triage } from './triage.ts';
 
 /** The backend: one file for each area of the app. */
 export function backend(): Hono<Signed> {
@@ -28,6 +29,7 @@ export function backend(): Hono<Signed> {
   app.route('/healthprovider', doctors());
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
+  app.route('/symptomchecker', triage());
   app.route('/medicalstorage/documents', documents());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
