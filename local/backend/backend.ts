@@ -13,7 +13,7 @@ import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { pharmacies } from './pharmacies.ts';
 import { savedPreventionAssessments } from './prevention.ts';
-import { savedAssessments } from './symptomchecker.ts';
+import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
 import { triage } from './triage.ts';
 
@@ -38,6 +38,7 @@ export function backend(): Hono<Signed> {
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
   app.route('/symptomchecker', triage());
+  app.route('/symptomchecker', assessmentPdf());
   app.route('/medicalstorage/documents', documents());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());

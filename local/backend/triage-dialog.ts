@@ -3,7 +3,7 @@ import type { Language } from '../../src/app/core/texts/language.ts';
 import { ChatCategory, SymptomStatus } from '../../src/app/symptomchecker/public/chat-item.ts';
 import type { Question, QuestionBlock, StageBlocks } from '../../src/app/symptomchecker/public/step-reply.ts';
 import { type Text, say } from '../texts.ts';
-import { chapters, symptoms } from './triage-symptoms.ts';
+import { chapters, symptoms } from './symptoms.ts';
 
 interface Answer {
   code: string;
@@ -27,12 +27,6 @@ const YES_OR_NO: Answer[] = [
   { code: 'yes', text: { de: 'Ja', fr: 'Oui', it: 'Sì', en: 'Yes' }, isWorrying: true },
   { code: 'no', text: { de: 'Nein', fr: 'Non', it: 'No', en: 'No' } },
 ];
-const ALL_WELL: Text = {
-  de: 'Nichts weist auf etwas Dringenderes hin.',
-  fr: 'Rien n’indique quelque chose de plus urgent.',
-  it: 'Nulla indica qualcosa di più urgente.',
-  en: 'Nothing points to anything more urgent.',
-};
 
 /** A question about a symptom is called "cough.breathing", every other one by its key alone. */
 const questionBy = (code: string) => questions[code.split('.').at(-1) ?? ''];
@@ -66,16 +60,19 @@ export class TriageDialog {
     return this.answers.get('emergency') === 'emergency';
   }
 
-  /** Why the result is as urgent as it is. */
-  get reasons(): Text[] {
-    const reasons = this.worries();
-    return reasons.length > 0 ? reasons : [ALL_WELL];
-  }
-
   /** Such as "doctor.today". */
   get outcome(): string | undefined {
     if (this.isEmergency) return 'ambulance.emergency';
-    return this.symptom?.outcomes[this.worries().length > 0 ? 1 : 0];
+    return this.symptom?.outcomes[this.reasons.length > 0 ? 1 : 0];
+  }
+
+  /** Why the result is more urgent than usual. Answers about symptoms that were unticked since don't count. */
+  get reasons(): Text[] {
+    const open = [this.mainSymptom, ...this.otherSymptoms].flatMap(questionsAbout);
+    const asked = [...Object.values(this.stages).flat(), ...open];
+    return asked
+      .filter((code) => answersTo(code).find((answer) => answer.code === this.answers.get(code))?.isWorrying)
+      .flatMap((code) => questionBy(code)?.reason ?? []);
   }
 
   stage(stage: ChatCategory): Partial<StageBlocks> {
@@ -145,15 +142,6 @@ export class TriageDialog {
     if (hasSymptom) this.otherSymptoms.add(code);
     else this.otherSymptoms.delete(code);
     return true;
-  }
-
-  /** Answers about symptoms that were unticked since no longer count. */
-  private worries(): Text[] {
-    const open = [this.mainSymptom, ...this.otherSymptoms].flatMap(questionsAbout);
-    const asked = [...Object.values(this.stages).flat(), ...open];
-    return asked
-      .filter((code) => answersTo(code).find((answer) => answer.code === this.answers.get(code))?.isWorrying)
-      .flatMap((code) => questionBy(code)?.reason ?? []);
   }
 
   private aboutSymptom(symptom: string): Partial<StageBlocks> {

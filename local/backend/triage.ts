@@ -11,10 +11,9 @@ import type {
 import type { Account } from '../accounts.ts';
 import { refuse } from './refuse.ts';
 import type { Signed } from './signed.ts';
-import { assessments } from './symptomchecker.ts';
+import { saveAssessment } from './symptomchecker.ts';
 import { say } from '../texts.ts';
 import { TriageDialog } from './triage-dialog.ts';
-import { explain } from './triage-symptoms.ts';
 
 interface InDialog {
   Variables: Signed['Variables'] & { dialog: TriageDialog };
@@ -83,29 +82,14 @@ const step = (context: Context<InDialog>, data: Partial<StageBlocks>) => {
   return context.json({ assessment, data } satisfies StepReply);
 };
 
-/** Keeps the result in the dossier. In an emergency it says no more than where to go. */
+/** The dossier keeps the result. */
 function evaluate(
   account: Account,
-  dialog: TriageDialog,
+  { language, outcome, reasons, symptom }: TriageDialog,
   { forOther, patientName, gender, birthDate }: EvaluationRequest,
 ): AssessmentDetail | undefined {
-  const { outcome, symptom, language } = dialog;
   if (!outcome) return undefined;
   const symptomName = symptom ? say(symptom.name, language) : '';
-  const saved = assessments.add(account, {
-    symptomName,
-    forOther,
-    patientName,
-    gender,
-    birthDate,
-    decisionCode: outcome,
-  });
-  const [place = '', urgency = ''] = outcome.toUpperCase().split('.');
-  const decisions = {
-    decisionItem1: { decisionCode: urgency },
-    decisionItems2: [{ decisionCode: place }],
-  };
-  const isEmergency = place === 'AMBULANCE' || urgency === 'EMERGENCY';
-  const more = symptom && !isEmergency ? explain(symptom, dialog.reasons, language) : {};
-  return { ...saved, assessment: { decisions, ...more } };
+  const known = { symptomName, forOther, patientName, gender, birthDate, decisionCode: outcome };
+  return saveAssessment(account, known, reasons, language);
 }
