@@ -26,7 +26,11 @@ export const appRoutes: Routes = [
   soon('wallet', PRELOAD),
   soon('resources'),
   soon('doctor-chat'),
-  soon('medical-condition'),
+  {
+    path: 'medical-condition',
+    loadChildren: () =>
+      import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
+  },
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
