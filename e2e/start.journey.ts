@@ -82,3 +82,27 @@ test('when not even the first page can be fetched the app offers a new start', a
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page.getByRole('button', { name: 'Zuerst umsehen' })).toBeVisible();
 });
+
+test('the first screens wait for nothing else, and what is tapped meanwhile happens', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  let letThrough: () => void = () => undefined;
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/second-wave*.js', async (route) => {
+    await isLetThrough;
+    await route.continue();
+  });
+  const heading = page.locator('.ion-page:not(.ion-page-hidden) h1').first();
+
+  await page.goto('/page/home');
+  await expect(heading).toBeVisible();
+  await page.goto('/?trackingGroup=80');
+  await expect(heading).toBeVisible();
+  await page.goto('/auth/login');
+  await expect(heading).toBeVisible();
+  await page.getByRole('button', { name: 'Hilfe' }).click();
+  expect(errors).toEqual([]);
+
+  letThrough();
+  await expect(page.locator('ion-modal')).toBeVisible();
+});

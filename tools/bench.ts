@@ -1,9 +1,10 @@
 /**
- * npm run bench: how quick the production build is on a slow phone (processor slowed four times, median of nine).
- * For comparison: an empty page built with the same frameworks shows after 1.2 s and loads 143 kB compressed.
+ * npm run bench: how quick the production build is on a slow phone (processor slowed four times, median of nine),
+ * and how much longer its first heading takes than that of an empty page on the same frameworks.
+ * That ratio holds on every machine: 1.25 is the goal, and more than 1.5 is a fault.
  */
 import { serve } from '@hono/node-server';
-import { type Browser, type Page, chromium } from '@playwright/test';
+import { type Browser, type BrowserContext, type Page, chromium } from '@playwright/test';
 import { browserPath } from '../e2e/browser.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
@@ -11,16 +12,25 @@ import { world } from '../local/world.ts';
 const RUNS = 9;
 const port = Number(process.env['BENCH_PORT'] ?? 4900);
 const address = `http://localhost:${port}`;
+const emptyPage = `http://localhost:${port + 2}`;
+
+/** Bytes in a second, and milliseconds there and back. */
+const LINES = {
+  fast: { downloadThroughput: -1, uploadThroughput: -1, latency: 0 },
+  slow: { downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8, latency: 150 },
+};
+type Line = keyof typeof LINES;
 
 const servers = [
   serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }),
   serve({ fetch: appServer('dist/journeys/browser').fetch, port }),
+  serve({ fetch: appServer('dist/empty-page/browser').fetch, port: port + 2 }),
 ];
 const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
 
 const rows = [
-  await firstScreen(browser, 'new'),
-  await firstScreen(browser, 'known'),
+  await firstHeadings(browser, 'fast'),
+  await firstHeadings(browser, 'slow'),
   await longList(browser),
   await memory(browser),
 ];
@@ -29,46 +39,86 @@ console.table(Object.fromEntries(rows.flat()));
 await browser.close();
 servers.forEach((server) => server.close());
 
-async function slowPage(context: Awaited<ReturnType<Browser['newContext']>>): Promise<Page> {
+async function slowPage(context: BrowserContext, line: Line = 'fast'): Promise<Page> {
   const page = await context.newPage();
   const session = await context.newCDPSession(page);
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await session.send('Network.emulateNetworkConditions', { offline: false, ...LINES[line] });
   return page;
 }
 
-/** From the request to the first heading that can be read. */
-async function firstScreen(browser: Browser, user: 'new' | 'known'): Promise<[string, string][]> {
-  const times: number[] = [];
-  let bytes = 0;
+const newContext = (browser: Browser): Promise<BrowserContext> =>
+  browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+
+/** Taking turns, so that a busy moment of the machine hits all of them. */
+async function firstHeadings(browser: Browser, line: Line): Promise<[string, string][]> {
+  const empty: Start[] = [];
+  const starts = { new: [] as Start[], known: [] as Start[] };
   for (let run = 0; run < RUNS; run++) {
-    const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
-    if (user === 'known') {
-      const before = await context.newPage();
-      await becomeKnown(before);
-      await before.close();
-    }
-    const page = await slowPage(context);
-    bytes = 0;
-    page.on('response', (response) => {
-      void response
-        .request()
-        .sizes()
-        .then(
-          ({ responseBodySize }) => (bytes += responseBodySize),
-          () => undefined,
-        );
-    });
-    const started = Date.now();
-    await page.goto(address, { waitUntil: 'commit' });
-    await page.locator('.ion-page:not(.ion-page-hidden) h1').first().waitFor();
-    times.push(Date.now() - started);
-    if (run === RUNS - 1) await page.waitForLoadState('networkidle');
-    await context.close();
+    empty.push(await start(browser, emptyPage, line));
+    starts.new.push(await start(browser, address, line));
+    starts.known.push(await start(browser, address, line, becomeKnown));
   }
+  const least = median(empty.map(({ time }) => time));
   return [
-    [`first screen, ${user} user`, `${median(times)} ms`],
-    [`first load, ${user} user`, `${Math.round(bytes / 1000)} kB compressed`],
+    [`${line} line: empty page`, summary(empty)],
+    ...Object.entries(starts).map(([user, runs]): [string, string] => {
+      const ratio = median(runs.map(({ time }) => time)) / least;
+      return [`${line} line: ${user} user`, `${summary(runs)}: ${ratio.toFixed(2)} times the empty page`];
+    }),
   ];
+}
+
+interface Start {
+  /** Milliseconds from the request to the first heading that can be read. */
+  time: number;
+  /** What had come by then, compressed. */
+  bytes: number;
+  requests: number;
+}
+
+const summary = (starts: Start[]): string => {
+  const [time = 0, bytes = 0, requests] = (['time', 'bytes', 'requests'] as const).map((key) =>
+    median(starts.map((start) => start[key])),
+  );
+  return `${Math.round(time)} ms, ${Math.round(bytes / 1000)} kB in ${requests} requests`;
+};
+
+async function start(
+  browser: Browser,
+  url: string,
+  line: Line,
+  prepare?: (page: Page) => Promise<void>,
+): Promise<Start> {
+  const context = await newContext(browser);
+  if (prepare) {
+    const before = await context.newPage();
+    await prepare(before);
+    await before.close();
+  }
+  const page = await slowPage(context, line);
+  await page.addInitScript(() => {
+    const search = {
+      look() {
+        const heading = document.querySelector('.ion-page:not(.ion-page-hidden) h1');
+        const isShown = heading?.checkVisibility({ opacityProperty: true, visibilityProperty: true });
+        if (isShown) performance.mark('heading');
+        else requestAnimationFrame(() => search.look());
+      },
+    };
+    search.look();
+  });
+  await page.goto(url, { waitUntil: 'commit' });
+  await page.waitForFunction(() => performance.getEntriesByName('heading').length > 0);
+  const result = await page.evaluate(() => {
+    const time = performance.getEntriesByName('heading')[0]?.startTime ?? 0;
+    const files = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+    const loaded = files.filter(({ responseEnd }) => responseEnd > 0 && responseEnd <= time);
+    const bytes = loaded.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+    return { time, bytes, requests: loaded.length };
+  });
+  await context.close();
+  return result;
 }
 
 /** A guest who has chosen an insurer: home has everything to show. */
@@ -84,7 +134,7 @@ async function becomeKnown(page: Page): Promise<void> {
 
 /** A picker over four thousand places: how long until a letter shows its effect, and whether its list scrolls smoothly. */
 async function longList(browser: Browser): Promise<[string, string][]> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+  const context = await newContext(browser);
   const page = await slowPage(context);
   const cities = Array.from({ length: 4000 }, (_, id) => ({
     id,
@@ -138,7 +188,7 @@ async function longList(browser: Browser): Promise<[string, string][]> {
 
 /** What stays in memory after many changes of tab. */
 async function memory(browser: Browser): Promise<[string, string][]> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+  const context = await newContext(browser);
   const page = await context.newPage();
   await becomeKnown(page);
   const tabs = page.getByRole('tab');

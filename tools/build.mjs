@@ -1,26 +1,34 @@
 // npm run build: the production build. Its keys come from the environment of the build machine, never from the repository.
+// With names behind it, such as "journeys", it makes those builds of angular.json instead, which need no keys.
 import { spawnSync } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 
-const settings = readFileSync('src/app/core/settings/environment.production.ts', 'utf8');
-const names = [...settings.matchAll(/\bkey\('([\w-]+)'\)/g)].map(([, name]) => name);
-const variable = (name) => `VYLO_KEY_${name.toUpperCase().replaceAll('-', '_')}`;
-
-const missing = names.map(variable).filter((key) => !process.env[key]);
-if (missing.length > 0) {
-  console.error(`The production build needs these environment variables:\n  ${missing.join('\n  ')}`);
-  process.exit(1);
-}
+const configurations = process.argv.slice(2);
+const keys = configurations.length > 0 ? [] : ['--define', `VYLO_KEYS=${JSON.stringify(readKeys())}`];
 
 installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const keys = Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
-const { status } = spawnSync(
-  process.execPath,
-  ['node_modules/@angular/cli/bin/ng.js', 'build', '--define', `VYLO_KEYS=${JSON.stringify(keys)}`],
-  { stdio: 'inherit' },
-);
-process.exit(status ?? 1);
+for (const configuration of configurations.length > 0 ? configurations : ['production']) {
+  const { status } = spawnSync(
+    process.execPath,
+    ['node_modules/@angular/cli/bin/ng.js', 'build', '--configuration', configuration, ...keys],
+    // Many small files would keep a slow line waiting.
+    { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
+  );
+  if (status !== 0) process.exit(status ?? 1);
+}
+
+function readKeys() {
+  const settings = readFileSync('src/app/core/settings/environment.production.ts', 'utf8');
+  const names = [...settings.matchAll(/\bkey\('([\w-]+)'\)/g)].map(([, name]) => name);
+  const variable = (name) => `VYLO_KEY_${name.toUpperCase().replaceAll('-', '_')}`;
+  const missing = names.map(variable).filter((key) => !process.env[key]);
+  if (missing.length > 0) {
+    console.error(`The production build needs these environment variables:\n  ${missing.join('\n  ')}`);
+    process.exit(1);
+  }
+  return Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
+}

@@ -13,7 +13,7 @@ const steps = {
   lint: ['node_modules/eslint/bin/eslint.js', '--cache', '--cache-location', '.angular/eslint', '.'],
   circles: ['tools/check-circles.mjs'],
   types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
-  build: [ng, 'build', '--configuration', 'journeys', '--progress', 'false'],
+  build: ['tools/build.mjs', 'journeys'],
   unit: [ng, 'test', '--watch', 'false', '--progress', 'false'],
   journeys: ['node_modules/@playwright/test/cli.js', 'test'],
 };

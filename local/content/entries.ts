@@ -76,6 +76,27 @@ const imprint: Entry = {
   }),
 };
 
+/** How people get the file out of the service that keeps it. */
+const myVaccines: Entry = {
+  id: 'my-vaccines',
+  type: CmsContentType.GENERAL_CONTENT,
+  fields: (language) => ({
+    key: 'myVaccinesUpload',
+    category: 'dossier',
+    order: 1,
+    title: say(
+      {
+        de: 'Impfausweis hinzufügen',
+        fr: 'Ajouter le carnet de vaccination',
+        it: 'Aggiungere il libretto delle vaccinazioni',
+        en: 'Add your vaccination record',
+      },
+      language,
+    ),
+    content: document('my-vaccines', language),
+  }),
+};
+
 const termsOfUse = (version: string): Entry => ({
   id: `terms-${version}`,
   type: CmsContentType.TERMS_OF_USE,
@@ -91,6 +112,7 @@ export const entries = (): Entry[] => [
   appStatus,
   featureToggles,
   imprint,
+  myVaccines,
   ...published.terms.map(termsOfUse),
   ...SEARCH_ENTRIES,
   ...CONDITIONS,

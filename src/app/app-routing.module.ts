@@ -1,6 +1,6 @@
 import { NgModule } from '@angular/core';
 import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
-import { tabRoutes } from './home/tabs/tab-pages.module';
+import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
@@ -23,7 +23,7 @@ const soon = (path: string, data?: Data): Route => ({
 /** Redirects are relative, so that the query survives them. */
 export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
-  soon('wallet', PRELOAD),
+  { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
   {
@@ -43,27 +43,70 @@ export const appRoutes: Routes = [
     path: 'assistant',
     loadChildren: () => import('./symptomchecker/assistant/assistant.module').then((m) => m.AssistantModule),
   },
-  soon('select-booking-flow'),
+  {
+    path: 'select-booking-flow',
+    loadChildren: () =>
+      import('./booking/select-booking-flow/select-booking-flow.module').then(
+        (m) => m.SelectBookingFlowModule,
+      ),
+  },
+  {
+    path: 'flow-engine',
+    data: PRELOAD,
+    loadChildren: () => import('./booking/flow-engine/flow-engine.module').then((m) => m.FlowEngineModule),
+  },
+  {
+    path: 'generic-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./booking/generic-appointment/generic-appointment.module').then(
+        (m) => m.GenericAppointmentModule,
+      ),
+  },
   { path: 'myguide', redirectTo: 'symptomchecker' },
-  soon('symptomchecker', PRELOAD),
+  {
+    path: 'symptomchecker',
+    data: PRELOAD,
+    loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
+  },
+  // Pages of the symptom checker that are still to come.
+  soon('symptomchecker'),
   soon('medifinder'),
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
   // Of other areas, and so above the doctors' own.
-  soon('doctor/appointment', PRELOAD),
-  soon('doctor/appointment-goschedule', PRELOAD),
+  {
+    path: 'doctor/appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./booking/doctor-appointment/doctor-appointment.module').then((m) => m.DoctorAppointmentModule),
+  },
+  {
+    path: 'doctor/appointment-goschedule',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./booking/doctor-appointment-goschedule/doctor-appointment-goschedule.module').then(
+        (m) => m.DoctorAppointmentGoscheduleModule,
+      ),
+  },
   soon('doctor/tessan-time-frame'),
   {
     path: 'doctor',
     data: PRELOAD,
     loadChildren: () => import('./doctors/doctor.module').then((m) => m.DoctorModule),
   },
-  // Pages of the doctors that are still to come.
+  // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
+  soon('select-booking-flow'),
+  soon('flow-engine'),
+  soon('generic-appointment'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier'),
+  soon('dossier/education-detail'),
+  // Where a file that another app shares arrives.
+  { path: 'dossier/share', redirectTo: 'page/dossier' },
+  { path: 'dossier', redirectTo: 'page/dossier' },
   soon('blood-donation'),
   soon('allergies'),
   soon('my-pharmacies'),
@@ -72,8 +115,6 @@ export const appRoutes: Routes = [
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
   soon('chronic-guide'),
-  soon('flow-engine', PRELOAD),
-  soon('generic-appointment', PRELOAD),
   soon('vaccination-records'),
   soon('medical-message', PRELOAD),
   soon('skin-check'),

@@ -17,26 +17,19 @@ import { provideIonicAngular } from '@ionic/angular/provide';
 import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
 import { META_REDUCERS, StoreModule } from '@ngrx/store';
-import { RouterTrackingModule } from './analytics/public/router-tracking.module';
-import { PushModule } from './analytics/push/push.module';
 import { AppRoutingModule } from './app-routing.module';
 import { ApiInterceptor } from './identity/public/api.interceptor';
 import { keepEffectAlive } from './core/logger/effects-error-handler';
 import { GlobalErrorHandler } from './core/logger/global-error-handler';
-import { ModalEffects } from './core/modals/modal.effects';
 import { environment } from './core/settings/environment';
-import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
-import { KycModule } from './identity/identity-check/kyc.module';
-import { LegalModule } from './identity/legal/legal.module';
-import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
-import { LoginFasterModule } from './identity/login-faster/login-faster.module';
-import { LoginModule } from './identity/login/login.module';
-import { TabPagesModule } from './home/tabs/tab-pages.module';
-import { ProfileModule } from './profile/profile.module';
-import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { AppComponent } from './root/app.component';
+import { AppEffects } from './root/app.effects';
+import { RouterEffects } from './root/router.effects';
+import { StartEffects } from './root/start.effects';
+import { SessionCheckEffects } from './identity/session/session-check.effects';
+import { LayoutEffects } from './home/layout/layout.effects';
+import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.service';
 import { appInitializerFactory } from './root/app-initializer';
-import { rootEffects } from './root/root-effects';
 import { metaReducers, rootReducers } from './root/root-store';
 import { SecondWaveService } from './root/second-wave.service';
 import { defineLinkElements } from './ui/rich-text/link-elements';
@@ -58,22 +51,11 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([...rootEffects, ModalEffects]),
+    EffectsModule.forRoot([AppEffects, LayoutEffects, RouterEffects, SessionCheckEffects, StartEffects]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,
     }),
-    RouterTrackingModule,
-    PushModule,
-    SharedAuthModule,
-    LoginModule,
-    ProfileModule,
-    LockScreenModule,
-    LoginFasterModule,
-    AccountLinkingModule,
-    LegalModule,
-    KycModule,
-    TabPagesModule,
     AppRoutingModule,
   ],
   providers: [
@@ -86,6 +68,7 @@ registerLocaleData(localeDeCH);
       useSetInputAPI: true,
     }),
     provideHttpClient(withInterceptorsFromDi()),
+    snowPlowServiceProvider,
     provideAppInitializer(() => appInitializerFactory()()),
     { provide: META_REDUCERS, useFactory: () => inject(SecondWaveService).catchUp, multi: true },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

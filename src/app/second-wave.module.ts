@@ -1,12 +1,47 @@
 import { NgModule } from '@angular/core';
-import { DossierStoreModule } from './dossier/public/dossier-store.module';
-import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
+import { EffectsModule } from '@ngrx/effects';
+import { RouterTrackingModule } from './analytics/public/router-tracking.module';
+import { PushModule } from './analytics/push/push.module';
+import { BookingStoreModule } from './booking/booking-store.module';
+import { ModalEffects } from './core/modals/modal.effects';
+import { DossierModule } from './dossier/dossier.module';
+import { TabPagesModule } from './home/tabs/tab-pages.module';
+import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
+import { KycModule } from './identity/identity-check/kyc.module';
 import { LegacyGuestModule } from './identity/legacy-guest/legacy-guest.module';
+import { LegalModule } from './identity/legal/legal.module';
+import { LockScreenModule } from './identity/lock-screen/lock-screen.module';
+import { LoginFasterModule } from './identity/login-faster/login-faster.module';
+import { LoginModule } from './identity/login/login.module';
+import { SharedAuthModule } from './identity/session/shared-auth.module';
+import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
+import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
+import { rootEffects } from './root/root-effects';
 
 /**
  * Slices and effects that the first screen can do without. They come right after it and miss nothing:
  * whatever happened until then is told to them in its order. Every page but the first ones waits for them.
  */
-@NgModule({ imports: [CitiesStoreModule, DossierStoreModule, LegacyGuestModule, RecoFlowModule] })
+@NgModule({
+  imports: [
+    AccountLinkingModule,
+    BookingStoreModule,
+    CitiesStoreModule,
+    DossierModule,
+    KycModule,
+    LegacyGuestModule,
+    LegalModule,
+    LockScreenModule,
+    LoginFasterModule,
+    LoginModule,
+    ProfileModule,
+    PushModule,
+    RecoFlowModule,
+    RouterTrackingModule,
+    SharedAuthModule,
+    TabPagesModule,
+    EffectsModule.forFeature([...rootEffects, ModalEffects]),
+  ],
+})
 export class SecondWaveModule {}

@@ -7,7 +7,7 @@ import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { appCacheLoaded, appReady, go } from '@vylo/core/store/core.actions';
+import { appReady, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import {
@@ -44,13 +44,6 @@ export class ProfileEffects {
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
   private readonly texts = injectTexts();
-
-  readonly setUserProfileFromCache$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(appCacheLoaded),
-      map(({ cachedUserData }) => ProfileActions.profileFromCacheLoaded({ userProfile: cachedUserData })),
-    ),
-  );
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(

@@ -8,7 +8,6 @@ import { InsuranceDataEffects } from './insurance-data.effects';
 import { ProfileModalEffects } from './profile-modal.effects';
 import { ProfileEffects } from './profile.effects';
 
-/** Loaded with the app: the profile is kept up to date from the first moment. */
 @NgModule({
   imports: [
     EffectsModule.forFeature([

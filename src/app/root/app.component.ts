@@ -1,12 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
-import { NavigationEnd, NavigationError, Router } from '@angular/router';
+import {
+  type Event,
+  NavigationCancel,
+  NavigationCancellationCode,
+  NavigationEnd,
+  NavigationError,
+  Router,
+} from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
-import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
@@ -34,6 +40,11 @@ import { StartFailureComponent } from './start-failure.component';
 const LAUNCH_TIMEOUT = 1000;
 
 const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
+
+/** The first page shows, or none will before an effect leads on, such as that of the lock screen. */
+const isOver = (event: Event): boolean =>
+  event instanceof NavigationEnd ||
+  (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected);
 
 @Component({
   selector: 'vylo-root',
@@ -109,14 +120,13 @@ export class AppComponent {
     // A phone hands each link to whoever listens first.
     inject(Auth0LoginService);
     void inject(KeyboardService).registerListeners();
-    inject(AirshipService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
 
     inject(Router)
-      .events.pipe(first((event) => event instanceof NavigationEnd))
+      .events.pipe(first(isOver))
       .subscribe(() => setTimeout(() => void this.secondWave.load()));
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);

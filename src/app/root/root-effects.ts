@@ -1,5 +1,4 @@
 import { AccessCheckEffects } from './access-check.effects';
-import { AppEffects } from './app.effects';
 import { BarcodeEffects } from './barcode.effects';
 import { DeviceEffects } from './device.effects';
 import { FilesEffects } from './files.effects';
@@ -7,7 +6,6 @@ import { LanguageEffects } from './language.effects';
 import { LookEffects } from './look.effects';
 import { OutboundLinkEffects } from './outbound-link.effects';
 import { ResetEffects } from './reset.effects';
-import { RouterEffects } from './router.effects';
 import { AppStatusEffects } from './status/app-status.effects';
 import { StatusModalEffects } from './status/status-modal.effects';
 import { TranslationEffects } from './translation.effects';
@@ -16,7 +14,6 @@ import { UserContextEffects } from './user-context.effects';
 /** What the app does of itself, whatever the screen. Features bring their own effects. */
 export const rootEffects = [
   AccessCheckEffects,
-  AppEffects,
   AppStatusEffects,
   BarcodeEffects,
   DeviceEffects,
@@ -25,7 +22,6 @@ export const rootEffects = [
   LookEffects,
   OutboundLinkEffects,
   ResetEffects,
-  RouterEffects,
   StatusModalEffects,
   TranslationEffects,
   UserContextEffects,

@@ -10,6 +10,7 @@ import {
 import { Actions } from '@ngrx/effects';
 import { type Action, type MetaReducer, ScannedActionsSubject, UPDATE } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
 import { Subject } from 'rxjs';
 
 /** Brings in slices and effects after the start, as if they had been there from the beginning. */
@@ -20,6 +21,12 @@ export class SecondWaveService {
   private arrival: Promise<boolean> | undefined;
   /** What happened until they were there. */
   private missed: Action[] | undefined = [];
+  private readonly missedByTracking: Event[] = [];
+  private readonly keepForTracking = (event: Event) => this.missedByTracking.push(event);
+
+  constructor() {
+    document.addEventListener(TRACKING_EVENT, this.keepForTracking);
+  }
 
   /** Gives a slice that joins the state that all earlier actions would have led to. */
   readonly catchUp: MetaReducer<Record<string, unknown>> = (reducer) => (state, action) => {
@@ -47,6 +54,9 @@ export class SecondWaveService {
     for (const action of this.missed ?? []) actions$.next(action);
     this.missed = undefined;
     this.scanned$.subscribe(actions$);
+
+    document.removeEventListener(TRACKING_EVENT, this.keepForTracking);
+    for (const event of this.missedByTracking.splice(0)) document.dispatchEvent(event);
   }
 
   private async fetch(): Promise<boolean> {

@@ -39,7 +39,7 @@ export class AirshipService {
   private readonly store = inject(Store);
   private readonly zone = inject(NgZone);
 
-  /** Called once, by the root. The native side keeps a tap that opened the app until somebody listens. */
+  /** Called once. */
   registerListeners(): void {
     const { client, store } = this;
     if (!client) return;

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { PushNotificationActions } from '@vylo/analytics/public/push-notification.store';
 import { logger } from '@vylo/core/logger/logger';
 import { forwardAfterOnboardingOrLogin } from '@vylo/core/store/core.actions';
@@ -13,6 +14,11 @@ import { PushNotificationsService } from './push-notifications.service';
 export class PushNotificationEffects {
   private readonly actions$ = inject(Actions);
   private readonly pushNotifications = inject(PushNotificationsService);
+
+  constructor() {
+    // The native side keeps a tap that opened the app until somebody listens.
+    inject(AirshipService).registerListeners();
+  }
 
   readonly requestPushPermission$ = createEffect(
     () =>

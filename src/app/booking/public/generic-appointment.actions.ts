@@ -1,5 +1,6 @@
-import { createActionGroup, props } from '@ngrx/store';
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { GenericAppointment } from './generic-appointment';
+import type { GenericBookingType } from './generic-booking-type';
 
 interface OneAppointment {
   appointment: GenericAppointment;
@@ -8,10 +9,23 @@ interface OneAppointment {
 export const GenericAppointmentActions = {
   ...createActionGroup({
     source: 'Generic Appointment',
-    events: { 'Cancel Appointment Clicked': props<OneAppointment>() },
+    events: {
+      /** On the page of a doctor, whose id it is. */
+      'Generic Appointment Clicked': props<{ flowType: GenericBookingType; id: string }>(),
+      'Appointment Detail Page Entered': props<{ appointmentId: string }>(),
+      'Load Appointment Detail Retry Clicked': props<{ appointmentId: string }>(),
+      'Cancel Appointment Clicked': props<OneAppointment>(),
+      /** The user has confirmed it. */
+      'Appointment Cancelled': props<OneAppointment>(),
+    },
   }),
   ...createActionGroup({
     source: 'Generic Appointment API',
-    events: { 'Cancel Appointment Succeeded': props<OneAppointment>() },
+    events: {
+      'Load Appointment Detail Succeeded': props<OneAppointment>(),
+      'Load Appointment Detail Failed': emptyProps(),
+      'Cancel Appointment Succeeded': props<OneAppointment>(),
+      'Cancel Appointment Failed': props<OneAppointment>(),
+    },
   }),
 };

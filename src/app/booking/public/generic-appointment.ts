@@ -1,3 +1,4 @@
+import type { HealthServiceType } from './health-service-type';
 import type { GenericBookingType } from './generic-booking-type';
 
 /** An appointment that was booked step by step, as the server led. */
@@ -21,7 +22,7 @@ export interface GenericAppointment {
     birthdate?: string;
     email?: string;
     mobile?: string;
-    gender?: string;
+    gender?: 'm' | 'f';
   };
   description?: string;
   /** What to bear in mind when going there. */
@@ -35,7 +36,7 @@ export interface GenericAppointment {
   cancellationDeadlineInHours?: number;
   hasUpdateFlow?: boolean;
   /** The health service, when a pharmacy gives it. */
-  providedService?: string;
+  providedService?: HealthServiceType;
   prescriptionId?: string;
   pharmacyId?: { hpdId: string };
 }

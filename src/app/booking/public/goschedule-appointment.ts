@@ -1,3 +1,5 @@
+import type { Language } from '@vylo/core/texts/language';
+
 /** An appointment with a doctor whose practice takes part in goSchedule. */
 export interface GoscheduleAppointment {
   id: string;
@@ -14,4 +16,40 @@ export interface GoscheduleAppointment {
   birthdate: string;
   email: string;
   mobile: string;
+}
+
+export interface GoscheduleTreatment {
+  id: string;
+  heading: string;
+  subHeading: string;
+}
+
+export interface GoscheduleTimeslot {
+  /** ISO 8601. It begins with the day as the practice sees it; no time zone may move that. */
+  slotDateTime: string;
+}
+
+/** Names and birth date: null when the user comes in person. */
+export interface GoscheduleBookingRequest {
+  id: null;
+  language: Language;
+  doctorId: string;
+  startDateTime: string;
+  treatmentId: string;
+  firstName: string | null;
+  lastName: string | null;
+  birthdate: string | null;
+  description: string;
+  /** Whether the person was at one of the group's practices before. A text, not a flag. */
+  existingClient: 'true' | 'false';
+}
+
+/** What the user has typed so far. */
+export interface GoscheduleBookFormValues {
+  appointmentForThirdPerson: boolean;
+  firstName: string;
+  lastName: string;
+  birthdate: string;
+  comment: string;
+  goschedulePatient: 'true' | 'false' | null;
 }

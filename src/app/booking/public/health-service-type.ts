@@ -20,3 +20,20 @@ export const HealthServiceType = {
   COLON_CANCER_SCREENING: 'COLON_CANCER_SCREENING',
 } as const;
 export type HealthServiceType = (typeof HealthServiceType)[keyof typeof HealthServiceType];
+
+/** The vaccinations that can be booked, with their names in addresses. */
+export const VACCINATION_SERVICE_KEYS = {
+  VACCINATION_FLU: 'vaccinationFlu',
+  VACCINATION_COVID: 'vaccinationCovid',
+  VACCINATION_TETANUS: 'vaccinationTetanus',
+  VACCINATION_TBE: 'vaccinationTbe',
+  VACCINATION_SHINGLES: 'vaccinationShingles',
+} as const satisfies Partial<Record<HealthServiceType, string>>;
+
+export const HEALTH_CHECKS = [
+  HealthServiceType.HEART_CHECK,
+  HealthServiceType.ALLERGY_CHECK,
+  HealthServiceType.DIABETES_CHECK,
+] as const;
+
+export const isVaccination = (service: HealthServiceType): boolean => service.startsWith('VACCINATION_');

@@ -2,8 +2,7 @@ import type { DoctorBookingStatus } from './common-appointment';
 
 /** An appointment with a doctor that was booked in the partner's widget. */
 export interface MedicosearchBooking {
-  /** Absent until the backend keeps it. */
-  id?: string;
+  id: string;
   bookingId: string;
   /** ISO 8601, UTC */
   startTime: string;
@@ -13,3 +12,10 @@ export interface MedicosearchBooking {
   doctorAddress: { name: string; street: string; zipCode: string; city: string };
   bookingStatus: DoctorBookingStatus | null;
 }
+
+/** Fresh from the widget: our backend does not know it yet. */
+export type NewMedicosearchBooking = Omit<MedicosearchBooking, 'id'>;
+
+/** A refused or past one is only taken off the list. */
+export const AppointmentDeleteMode = { CANCEL: 'CANCEL', REMOVE: 'REMOVE' } as const;
+export type AppointmentDeleteMode = (typeof AppointmentDeleteMode)[keyof typeof AppointmentDeleteMode];

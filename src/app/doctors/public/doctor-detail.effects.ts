@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
-import { DoctorAppointmentGoscheduleActions } from '@vylo/booking/public/doctor-appointment-goschedule.actions';
+import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { go, notifyError } from '@vylo/core/store/core.actions';
@@ -39,7 +39,7 @@ export class DoctorDetailEffects {
         DoctorPageActions.appointmentWidgetPageEntered,
         DoctorConnectActions.doctorConnectionPageEntered,
         DoctorConnectActions.doctorConnectionQuestionsPageEntered,
-        DoctorAppointmentGoscheduleActions.bookPageEntered,
+        GoscheduleAppointmentActions.bookPageEntered,
       ),
       switchMap(({ type, doctorId }) =>
         this.findDoctor(doctorId).pipe(

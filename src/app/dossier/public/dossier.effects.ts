@@ -31,6 +31,7 @@ import {
 } from 'rxjs/operators';
 import { AssessmentService } from './assessment.service';
 import type { DeletableItem } from './dossier-item';
+import { DossierItemType } from './dossier-item-type';
 import { DossierActions } from './dossier.actions';
 import { selectEducationDossierItems, selectItems } from './dossier.selectors';
 import { DossierService } from './dossier.service';
@@ -78,6 +79,25 @@ export class DossierEffects {
       filter(() => this.isLoggedIn() || this.isPreview()),
       debounce(({ type }) => timer(type === LayoutActions.loadLayoutSucceeded.type ? WAIT_AFTER_LAYOUT : 0)),
       switchMap(() => this.load().pipe(startWith(DossierActions.loadDossierItemsStarted()))),
+    ),
+  );
+
+  readonly openDossierItem$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DossierActions.dossierItemClicked),
+      map(({ route }) => go(route)),
+    ),
+  );
+
+  readonly openIntroduction$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DossierActions.aboutEducationDossierMenuClicked),
+      map(() =>
+        DossierActions.dossierItemClicked({
+          item: this.introductions()[0] ?? { type: DossierItemType.EDUCATION },
+          route: { path: ['/dossier/education-detail'] },
+        }),
+      ),
     ),
   );
 

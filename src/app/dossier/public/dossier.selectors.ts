@@ -76,7 +76,15 @@ export const selectActiveLabels = createSelector(
   (labels, activeIds) => labels.filter(({ id }) => activeIds.includes(id)),
 );
 
-const selectFilter = createSelector(
+/** Which labels an entry may get: also those it has while the list of all could not be loaded. */
+export const selectLabelsFor = (item: Pick<DossierItem, 'labels'> | undefined) =>
+  createSelector(selectPersonalLabels, (labels) => [
+    ...labels,
+    ...(item?.labels.filter((own) => !labels.some(({ id }) => id === own.id)) ?? []),
+  ]);
+
+/** All that the list is narrowed by. */
+export const selectFilter = createSelector(
   selectActiveCategoryId,
   selectActiveLabelIds,
   selectSearchTerm,

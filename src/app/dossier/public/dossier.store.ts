@@ -1,6 +1,6 @@
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { DoctorAppointmentGoscheduleActions } from '@vylo/booking/public/doctor-appointment-goschedule.actions';
+import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
 import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
 import {
@@ -122,7 +122,7 @@ export const dossierFeature = createFeature({
       (state, { appointmentId }): DossierState => removeItem(state, appointmentId),
     ),
     on(
-      DoctorAppointmentGoscheduleActions.deleteAppointmentSucceeded,
+      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
       GenericAppointmentActions.cancelAppointmentSucceeded,
       (state, { appointment }): DossierState => removeItem(state, appointment.id),
     ),

@@ -1,13 +1,12 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { EffectsModule } from '@ngrx/effects';
+import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appReady, resetApp } from '@vylo/core/store/core.actions';
+import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
 import { LayoutActions, selectLayoutState } from '@vylo/home/public/layout.store';
@@ -23,23 +22,16 @@ const sent: LayoutConfig = { ...defaultLayout(), version: '1', spotlights: [card
 const newer: LayoutConfig = { ...sent, spotlights: [...sent.spotlights, card('c', 'HOLOGRAM')] };
 
 describe('layout', () => {
-  const notifyError = vi.fn();
-
   beforeEach(() => {
     vi.useFakeTimers();
     localStorage.clear();
-    notifyError.mockReset();
   });
   afterEach(() => vi.useRealTimers());
 
   function setUp({ insurerId = '8' as string | null, isLoggedIn = false } = {}) {
-    const { store } = setUpApp(
-      [
-        importProvidersFrom(EffectsModule.forFeature([LayoutEffects])),
-        { provide: NotifyService, useValue: { notifyError } },
-      ],
-      { cachedUserData: { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } } },
-    );
+    const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([LayoutEffects]))], {
+      cachedUserData: { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } },
+    });
     if (isLoggedIn) {
       const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
       store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
@@ -147,12 +139,16 @@ describe('layout', () => {
     vi.spyOn(logger, 'error').mockReturnValue();
     const { store, state, kept, request } = setUp({ isLoggedIn: true });
     store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: sent }));
+    const notified = vi.fn();
+    TestBed.inject(Actions)
+      .pipe(ofType(notifyError))
+      .subscribe(({ message }) => notified(message));
     const tap = { spotlightType: 'TEXT', side: 'front', step: 1 } as const;
     store.dispatch(LayoutActions.spotlightCardHidden({ ...tap, id: 'b/c' }));
     const hiding = await request();
     expect(hiding.request.url).toBe(`${address}/user-config/spotlights/hidden/b%2Fc`);
     hiding.flush(null, { status: 500, statusText: 'No' });
-    expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+    expect(notified).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
     expect(state().data?.spotlights).toEqual([card('a')]);
     expect(await kept()).toEqual({ ...sent, spotlights: [card('a')] });
   });

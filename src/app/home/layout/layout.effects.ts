@@ -2,10 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appReady, resetApp } from '@vylo/core/store/core.actions';
+import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
@@ -15,12 +14,13 @@ import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.a
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectHasInsurer, selectProfile } from '@vylo/profile/public/profile.selectors';
-import { EMPTY, merge } from 'rxjs';
+import { merge, of } from 'rxjs';
 import {
   catchError,
   debounceTime,
   defaultIfEmpty,
   filter,
+  ignoreElements,
   map,
   mergeMap,
   share,
@@ -50,7 +50,6 @@ const selectLayoutRequest = createSelector(
 export class LayoutEffects {
   private readonly actions$ = inject(Actions);
   private readonly layouts = inject(LayoutConfigService);
-  private readonly notify = inject(NotifyService);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly hasInsurer = this.store.selectSignal(selectHasInsurer);
@@ -151,22 +150,20 @@ export class LayoutEffects {
   );
 
   /** The card stays away until the next layout, also when the server did not hear of it. */
-  readonly hideSpotlight = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(LayoutActions.spotlightCardHidden),
-        tap(() => this.keep(this.held())),
-        mergeMap(({ id, type }) =>
-          this.layouts.hideSpotlight(id).pipe(
-            catchError((error: unknown) => {
-              logger.error(type, error);
-              void this.notify.notifyError(this.texts().common.error.actionFailed);
-              return EMPTY;
-            }),
-          ),
+  readonly hideSpotlight = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LayoutActions.spotlightCardHidden),
+      tap(() => this.keep(this.held())),
+      mergeMap(({ id, type }) =>
+        this.layouts.hideSpotlight(id).pipe(
+          ignoreElements(),
+          catchError((error: unknown) => {
+            logger.error(type, error);
+            return of(notifyError({ message: this.texts().common.error.actionFailed }));
+          }),
         ),
       ),
-    { dispatch: false },
+    ),
   );
 
   /** Nothing new will come: whoever pulled a tab down must not wait for ever. */

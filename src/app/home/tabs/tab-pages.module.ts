@@ -1,31 +1,10 @@
 import { NgModule } from '@angular/core';
-import type { Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { FamilyCareEffects } from '../layout/family-care.effects';
 import { LayoutTapsEffects } from '../layout/layout-taps.effects';
-import { LayoutEffects } from '../layout/layout.effects';
 import { RecentlyUsedEffects } from '../layout/recently-used.effects';
-import { servicesTabs } from '../services-tab/services-tabs';
 
-const servicesTab = (name: keyof typeof servicesTabs) => ({
-  path: name,
-  data: { tab: servicesTabs[name] },
-  loadComponent: () => import('../services-tab/services-tab.page').then((m) => m.ServicesTabPage),
-});
-
-/** The tabs of this area, for the root, which knows all of them. */
-export const tabRoutes: Routes = [
-  { path: '', pathMatch: 'full', redirectTo: 'home' },
-  { path: 'home', loadComponent: () => import('../home/home.page').then((m) => m.HomePage) },
-  servicesTab('guide'),
-  servicesTab('doctors'),
-  { path: 'discover', loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage) },
-];
-
-/** Loaded with the app: the layout is kept up to date from the first moment. */
 @NgModule({
-  imports: [
-    EffectsModule.forFeature([LayoutEffects, LayoutTapsEffects, RecentlyUsedEffects, FamilyCareEffects]),
-  ],
+  imports: [EffectsModule.forFeature([LayoutTapsEffects, RecentlyUsedEffects, FamilyCareEffects])],
 })
 export class TabPagesModule {}

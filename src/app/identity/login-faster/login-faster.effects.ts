@@ -6,7 +6,7 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appCacheLoaded, goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
+import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
@@ -22,13 +22,6 @@ export class LoginFasterEffects {
   private readonly notify = inject(NotifyService);
   private readonly storage = inject(StorageService);
   private readonly texts = injectTexts();
-
-  readonly loadBiometricsFromCache$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(appCacheLoaded),
-      map(({ biometrics }) => LoginFasterActions.biometricsFromCacheLoaded({ biometrics })),
-    ),
-  );
 
   readonly setupBiometrics$ = createEffect(() =>
     this.actions$.pipe(

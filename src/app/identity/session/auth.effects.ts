@@ -11,7 +11,6 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import {
-  appCacheLoaded,
   goAsRoot,
   goHomeOrToPendingRedirects,
   loadTranslation,
@@ -65,13 +64,6 @@ export class AuthEffects {
 
   /** Of the login that is under way. */
   private authenticationSpan: TracingSpan | undefined;
-
-  readonly setUserSession$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(appCacheLoaded),
-      map(({ auth0ClientState }) => SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState })),
-    ),
-  );
 
   readonly triggerUserAuthentication$ = createEffect(() =>
     this.actions$.pipe(

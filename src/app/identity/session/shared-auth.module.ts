@@ -4,17 +4,10 @@ import { AuthEffects } from './auth.effects';
 import { EmailConfirmationEffects } from './email-confirmation.effects';
 import { FirstLoginEffects } from './first-login.effects';
 import { ProfileWatchEffects } from './profile-watch.effects';
-import { SessionCheckEffects } from './session-check.effects';
 
 @NgModule({
   imports: [
-    EffectsModule.forFeature([
-      AuthEffects,
-      EmailConfirmationEffects,
-      FirstLoginEffects,
-      ProfileWatchEffects,
-      SessionCheckEffects,
-    ]),
+    EffectsModule.forFeature([AuthEffects, EmailConfirmationEffects, FirstLoginEffects, ProfileWatchEffects]),
   ],
 })
 export class SharedAuthModule {}

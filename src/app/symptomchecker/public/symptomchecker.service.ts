@@ -17,7 +17,7 @@ export interface StartParameters {
 }
 
 export interface EvaluationRequest {
-  forOther: boolean | undefined;
+  forOther: boolean;
   locale: CmsLocale;
   /** yyyy-MM-dd */
   birthDate: string | undefined;

@@ -7,7 +7,7 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import type { AssessmentDetail } from './assessment-detail';
-import { ChatCategory, type ChatItem, SymptomStatus } from './chat-item';
+import { ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
 import { type PatientData, SymptomcheckerActions } from './symptomchecker.actions';
 
 /** An answered question with the stage that it belongs to. */
@@ -170,8 +170,11 @@ export const symptomcheckerFeature = createFeature({
         status === SymptomStatus.HAVE_SYMPTOM ? SymptomStatus.NONE : SymptomStatus.HAVE_SYMPTOM,
       ),
     ),
+    // A confirmation that waits behind it is off: the user sees the symptom ticked again, and decides anew.
     on(SymptomcheckerActions.deselectSymptomFailed, (state, { answer }): SymptomcheckerState =>
-      setStatus(state, answer.code, () => SymptomStatus.HAVE_SYMPTOM),
+      state.nextQuestion?.code === ChatItemCode.RELATED_SYMPTOM_LIST
+        ? { ...setStatus(state, answer.code, () => SymptomStatus.HAVE_SYMPTOM), loading: false }
+        : state,
     ),
     on(
       SymptomcheckerActions.changeLastAnswerSuccess,

@@ -30,8 +30,8 @@ import { trackButtonClick } from './track-button-click';
     button {
       display: grid;
       place-items: center;
-      width: var(--vylo-target-size);
-      height: var(--vylo-target-size);
+      min-width: var(--vylo-target-size);
+      min-height: var(--vylo-target-size);
       color: var(--vylo-color-neutral-100);
     }
   `,

@@ -26,7 +26,7 @@ export class CollapseTitleDirective {
   /** A subtitle follows the large title. */
   readonly subtitle = input(false);
   readonly hide = input(false);
-  /** The page's search toolbar, whose lower line fades in. */
+  /** The element around the page's search field: it stays at the top, and its lower line fades in. */
   readonly searchBar = input<HTMLElement>();
   /** The search field has the focus: the large title makes room. */
   readonly collapseSearchFocus = input(false);
@@ -43,6 +43,7 @@ export class CollapseTitleDirective {
       this.heading.hidden = this.hide();
       this.heading.style.marginBottom = this.subtitle() ? '1rem' : '';
     });
+    effect(() => this.searchBar()?.classList.add('search-bar'));
     effect(() => this.makeRoomForSearch(this.collapseSearchFocus()));
   }
 
@@ -59,7 +60,7 @@ export class CollapseTitleDirective {
     const searchBar = this.searchBar();
     if (searchBar && !this.collapseSearchFocus()) {
       const opacity = Math.min(100, 2 * position);
-      searchBar.style.borderBottom = `1px solid color-mix(in srgb, var(--vylo-color-neutral-60) ${opacity}%, transparent)`;
+      searchBar.style.borderColor = `color-mix(in srgb, var(--vylo-color-neutral-60) ${opacity}%, transparent)`;
     }
     if (this.hide() || this.collapseSearchFocus()) return;
     this.isBorderShown.set(position > BORDER_FROM);
@@ -68,7 +69,7 @@ export class CollapseTitleDirective {
 
   private makeRoomForSearch(isSearching: boolean): void {
     const searchBar = this.searchBar();
-    if (isSearching && searchBar) searchBar.style.borderBottom = '';
+    if (isSearching && searchBar) searchBar.style.borderColor = '';
     this.heading.classList.toggle('collapsed-search-toolbar-active', isSearching);
     searchBar?.classList.toggle('collapsed-search-border', isSearching);
     this.isTitleShown.set(isSearching);

@@ -5,9 +5,9 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CloseButtonComponent } from '@vylo/ui/buttons/close-button.component';
 import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
+import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { BackButtonComponent } from './back-button.component';
 
 /**
@@ -18,9 +18,9 @@ import { BackButtonComponent } from './back-button.component';
   selector: 'vylo-page-toolbar',
   imports: [
     BackButtonComponent,
-    ButtonComponent,
     CloseButtonComponent,
     CollapseTitleDirective,
+    IconComponent,
     IonButtons,
     IonHeader,
     IonTitle,
@@ -32,6 +32,13 @@ import { BackButtonComponent } from './back-button.component';
   styles: `
     :host {
       display: contents;
+    }
+
+    button {
+      display: grid;
+      place-items: center;
+      min-width: var(--vylo-target-size);
+      min-height: var(--vylo-target-size);
     }
   `,
 })
@@ -51,6 +58,7 @@ export class PageToolbarComponent {
   readonly defaultHref = input<string>();
   /** Back is a step on this page itself, which listens to `back`. */
   readonly ownBack = input(false, { transform: booleanAttribute });
+  readonly isBackDisabled = input(false, { transform: booleanAttribute });
   readonly back = output();
 
   readonly isClosable = input(true, { transform: booleanAttribute });

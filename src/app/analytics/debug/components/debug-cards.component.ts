@@ -7,6 +7,10 @@ import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import type { Patient } from '@vylo/booking/public/appointment-mappers';
+import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
+import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
+import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
 import { ItemCardSmallComponent } from '@vylo/booking/widgets/item-card-small.component';
 import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
 import { DoctorItemCardComponent } from '@vylo/doctors/widgets/doctor-item-card.component';
@@ -19,6 +23,8 @@ import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
 @Component({
   selector: 'vylo-debug-cards',
   imports: [
+    AppointmentCardLargeComponent,
+    AppointmentUserProfileCardComponent,
     BookmarkComponent,
     ButtonComponent,
     CardComponent,
@@ -69,6 +75,22 @@ export class DebugCardsComponent {
       doctorConnect: { connection: { status: 'CONNECTED', connectionType: 'ORGANIZATION' } },
       receivingDocuments: { receivingDocumentsEnabled: true },
     },
+  };
+  protected readonly appointment: CommonAppointment = {
+    id: '3',
+    type: 'DOCTOR',
+    startDatetime: '2026-12-18T09:30:00Z',
+    endDatetime: '2026-12-18T09:45:00Z',
+    address: { name: 'Dr. med. Anna Muster', street: 'Seestrasse 1', zipCode: '8002', city: 'Zürich' },
+    phone: '0441234567',
+    payload: { treatment: 'Kontrolle', bookingStatus: 'PENDING', doctorId: '1' },
+  };
+  protected readonly patient: Patient = {
+    firstName: 'Luca',
+    lastName: 'Muster',
+    birthdate: '1988-04-12',
+    gender: 'm',
+    email: 'luca.muster@example.ch',
   };
   protected readonly labels: StatusLabel[] = [{ text: 'Neu', color: '-cobranding' }, { text: 'PDF' }];
 

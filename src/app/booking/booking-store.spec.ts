@@ -1,0 +1,244 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { ChangeDetectionStrategy, Component, importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { StoreRouterConnectingModule } from '@ngrx/router-store';
+import type { Action } from '@ngrx/store';
+import { environment } from '@vylo/core/settings/environment';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../testing/app';
+import { doctor } from '../../testing/health-providers';
+import { BookingStoreModule } from './booking-store.module';
+import type { GenericAppointment } from './public/generic-appointment';
+import { GenericAppointmentActions } from './public/generic-appointment.actions';
+import type { GoscheduleAppointment } from './public/goschedule-appointment';
+import { GoscheduleAppointmentActions } from './public/goschedule-appointment.actions';
+import { selectTimeslots } from './public/goschedule-appointment.store';
+import { MedicosearchAppointmentActions } from './public/medicosearch-appointment.actions';
+import {
+  selectButtonLabel,
+  selectDoctorAppointmentRequestState,
+} from './public/medicosearch-appointment.store';
+import type { DoctorBookingStatus } from './public/common-appointment';
+import type { MedicosearchBooking } from './public/medicosearch-booking';
+import { SelectBookingFlowActions } from './public/select-booking-flow.actions';
+import { onHandleDoctorAppointment } from './select-booking-flow/booking-channel';
+
+@Component({ selector: 'vylo-any', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
+class AnyPage {}
+
+const FAILURE = { status: 500, statusText: 'Broken' };
+const texts = TEXTS.doctor.appointment.modal.delete;
+
+async function setUp(url = '/page/dossier', isSure = true) {
+  const { store } = setUpApp([
+    provideRouter([{ path: '**', component: AnyPage }]),
+    importProvidersFrom(StoreRouterConnectingModule.forRoot(), BookingStoreModule),
+    {
+      provide: ModalHelperService,
+      useValue: { openConfirmCancelAppointment: () => of(isSure), ask: () => of(isSure) },
+    },
+  ]);
+  await TestBed.inject(Router).navigateByUrl(url);
+  const seen: Action[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(go, notifyError, notifySuccess))
+    .subscribe((action) => seen.push(action));
+  const backend = TestBed.inject(HttpTestingController);
+  return {
+    store,
+    backend,
+    seen,
+    request: (path: string) => backend.expectOne(({ url }) => url === environment.apiUrl + path),
+  };
+}
+
+describe('cancelling', () => {
+  const vaccination = {
+    id: '1',
+    appointmentType: 'ONEDOC_PHARMACY',
+    providedService: 'VACCINATION_TBE',
+    prescriptionId: 'p',
+    pharmacyId: { hpdId: 'bear' },
+  } as GenericAppointment;
+  const kinds: { kind: string; path: string; click: Action; done: Action; notDone: Action }[] = [
+    {
+      kind: 'a booking of the widget',
+      path: 'healthprovider/medicosearch/appointments/1',
+      click: MedicosearchAppointmentActions.cancelDoctorAppointmentClicked({
+        appointment: { id: '1' } as MedicosearchBooking,
+      }),
+      done: go({ path: ['/doctor/appointment/detail/result'], query: { result: 'success', mode: 'CANCEL' } }),
+      notDone: go({
+        path: ['/doctor/appointment/detail/result'],
+        query: { result: 'failed', mode: 'CANCEL' },
+      }),
+    },
+    {
+      kind: 'a booking with goSchedule',
+      path: 'healthprovider/goschedule/appointments/1',
+      click: GoscheduleAppointmentActions.cancelDoctorAppointmentClicked({
+        appointment: { id: '1', doctorId: 'd', treatmentId: 't' } as GoscheduleAppointment,
+      }),
+      done: go({
+        path: ['/doctor/appointment-goschedule', 'confirmation', 'd', 't'],
+        query: { mode: 'delete', status: 'success' },
+      }),
+      notDone: go({
+        path: ['/doctor/appointment-goschedule', 'confirmation', 'd', 't'],
+        query: { mode: 'delete', status: 'failure' },
+      }),
+    },
+    {
+      kind: 'a booking by flow',
+      path: 'appointment/appointments/1',
+      click: GenericAppointmentActions.cancelAppointmentClicked({ appointment: vaccination }),
+      done: go({
+        path: ['/generic-appointment/cancel', '1'],
+        query: { status: 'success', isVaccinationWithPrescription: true, pharmacyId: 'bear' },
+      }),
+      notDone: go({ path: ['/generic-appointment/cancel', '1'], query: { status: 'failure' } }),
+    },
+  ];
+
+  it.each(kinds)('$kind is told by a page to who looks at it', async ({ path, click, done, notDone }) => {
+    const { store, seen, request } = await setUp('/some/detail/1');
+    store.dispatch(click);
+    request(path).flush(null, FAILURE);
+    store.dispatch(click);
+    request(path).flush(null);
+    expect(seen).toEqual([notDone, done]);
+  });
+
+  it.each(kinds)('$kind is told by a message in the dossier', async ({ path, click }) => {
+    const { store, seen, request } = await setUp();
+    store.dispatch(click);
+    request(path).flush(null, FAILURE);
+    // The first try had worked, only its answer got lost.
+    store.dispatch(click);
+    request(path).flush(null, { status: 404, statusText: 'Unknown' });
+    expect(seen).toEqual([
+      notifyError({ message: texts.failed.CANCEL, duration: 6000 }),
+      notifySuccess({ message: texts.succeeded.CANCEL, duration: 6000 }),
+    ]);
+  });
+
+  it.each(kinds)('$kind needs a yes', async ({ click }) => {
+    const { store, backend } = await setUp('/page/dossier', false);
+    store.dispatch(click);
+    backend.verify();
+  });
+
+  it('one appointment does not keep the next from being cancelled', async () => {
+    const { store, request } = await setUp();
+    const cancel = (id: string) =>
+      MedicosearchAppointmentActions.removeRejectedAppointmentClicked({
+        appointment: { id } as MedicosearchBooking,
+      });
+    store.dispatch(cancel('1'));
+    store.dispatch(cancel('2'));
+    const first = request('healthprovider/medicosearch/appointments/1');
+    request('healthprovider/medicosearch/appointments/2').flush(null);
+    expect(first.cancelled).toBe(false);
+  });
+});
+
+describe('a booking of the widget', () => {
+  it.each<[DoctorBookingStatus[], string]>([
+    [['ACCEPTED', 'ACCEPTED'], 'accepted'],
+    [['ACCEPTED', 'PENDING'], 'pending'],
+    [[], 'accepted'],
+  ])('that the practice answers with %j counts as %s', async (answers, status) => {
+    const { store, seen, request } = await setUp();
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+    request('healthprovider/medicosearch/appointments').flush(
+      answers.map((bookingStatus) => ({ bookingStatus })),
+    );
+    expect(seen).toEqual([go({ path: ['/doctor/appointment/confirmation', status] })]);
+  });
+
+  it('is never reported as failed because the dossier lacks it', async () => {
+    const { store, seen, request } = await setUp();
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+    request('healthprovider/medicosearch/appointments').flush(null, FAILURE);
+    expect(seen).toEqual([
+      notifyError({ message: TEXTS.doctor.appointment.bookedButNotSaved, duration: 6000 }),
+    ]);
+  });
+
+  it('shows nothing of the appointment before', async () => {
+    const { store, request } = await setUp();
+    const state = store.selectSignal(selectDoctorAppointmentRequestState);
+    const enter = (appointmentId: string) =>
+      store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
+    enter('1');
+    request('healthprovider/medicosearch/appointments/1').flush({ id: '1' });
+    expect(state().data?.id).toBe('1');
+    enter('2');
+    expect(state()).toMatchObject({ loading: true, data: undefined });
+  });
+});
+
+it('the slots of one doctor are never offered for another', async () => {
+  const { store, request } = await setUp();
+  const timeslots = store.selectSignal(selectTimeslots);
+  const look = (doctorId: string) => {
+    store.dispatch(
+      GoscheduleAppointmentActions.timeslotPageViewDateChanged({
+        doctorId,
+        treatmentId: 't',
+        month: '2025-04',
+      }),
+    );
+    return request(`healthprovider/goschedule/doctors/${doctorId}/treatments/t/slots`);
+  };
+  const first = look('a');
+  expect(first.request.params.get('startDate')).toBe('2025-04-01T00:00:00.000Z');
+  first.flush([{ slotDateTime: '2025-04-07T08:00:00Z' }]);
+  expect(timeslots().data).toHaveLength(1);
+
+  store.dispatch(GoscheduleAppointmentActions.treatmentSelected({ doctorId: 'b', treatmentId: 't' }));
+  expect(timeslots().data).toBeUndefined();
+  look('b').flush(null, FAILURE);
+  expect(timeslots().data).toBeUndefined();
+});
+
+describe('the hub', () => {
+  const MEDICOSEARCH = { medicosearch: { practicePermanentId: 'p' } };
+  const GOSCHEDULE = { goScheduleDoctor: { id: 'g' } };
+  const info = go({ path: ['/doctor/appointment-goschedule/info', 'a'] });
+  const byFlow = (flowType: 'ONEDOC_DOCTOR' | 'GOSCHEDULE_DOCTOR') =>
+    SelectBookingFlowActions.genericBookingClicked({ flowType });
+
+  it.each<[string, HealthProvider['extensions'], boolean | undefined, Action | undefined]>([
+    [
+      'everything',
+      { appointmentBooking: { ...MEDICOSEARCH, ...GOSCHEDULE }, genericBookingTypes: ['ONEDOC_DOCTOR'] },
+      true,
+      SelectBookingFlowActions.medicoSearchBookingClicked(),
+    ],
+    ['goSchedule by flow', { appointmentBooking: GOSCHEDULE }, true, byFlow('GOSCHEDULE_DOCTOR')],
+    ['goSchedule', { appointmentBooking: GOSCHEDULE }, undefined, info],
+    ['flows', { genericBookingTypes: ['GOSCHEDULE_DOCTOR'] }, true, byFlow('ONEDOC_DOCTOR')],
+    ['nothing', { appointmentBooking: { hpdEnabled: true } }, true, undefined],
+  ])('knows how to book a doctor who offers %s', (_, extensions, isByFlow, action) => {
+    expect(onHandleDoctorAppointment({ ...doctor('a'), extensions }, isByFlow)).toEqual(action);
+  });
+
+  it('gets its user back from the widget, and nobody else', async () => {
+    const { store, seen } = await setUp();
+    const label = store.selectSignal(selectButtonLabel);
+    store.dispatch(SelectBookingFlowActions.doctorSelected({ doctor: doctor('a') }));
+    store.dispatch(SelectBookingFlowActions.medicoSearchBookingClicked());
+    expect(seen).toEqual([go({ path: ['/doctor/appointment/booking', 'a'] })]);
+    expect(label()).toBe(TEXTS.common.actions.toAppointmentOverview);
+
+    store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: 'a' }));
+    expect(label()).toBeNull();
+  });
+});

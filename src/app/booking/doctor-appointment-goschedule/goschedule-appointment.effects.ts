@@ -1,0 +1,187 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { go } from '@vylo/core/store/core.actions';
+import { Language } from '@vylo/core/texts/language';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
+import { selectTreatmentById } from '../public/goschedule-appointment.store';
+import { GoscheduleService } from '../public/goschedule.service';
+
+const START = '/doctor/appointment-goschedule';
+
+/** Appointments with doctors whose practices take part in goSchedule. */
+@Injectable()
+export class GoscheduleAppointmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly goschedule = inject(GoscheduleService);
+  private readonly outcome = inject(CancellationOutcomeService);
+  private readonly questions = inject(ModalHelperService);
+  private readonly store = inject(Store);
+
+  // Booking
+
+  readonly startBooking$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.goToBookingClicked),
+      map(({ doctorId }) => go({ path: [START, 'treatment', doctorId] })),
+    ),
+  );
+
+  readonly treatmentsRequested$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        GoscheduleAppointmentActions.treatmentsPageEntered,
+        GoscheduleAppointmentActions.loadTreatmentsRetryClicked,
+        GoscheduleAppointmentActions.loadTreatmentsRetryRequired,
+      ),
+      concatLatestFrom(() => this.store.select(selectLanguage)),
+      switchMap(([{ doctorId }, language = Language.EN]) =>
+        this.goschedule.getTreatments(doctorId, language).pipe(
+          map((treatments) => GoscheduleAppointmentActions.loadTreatmentsSucceeded({ treatments })),
+          mapErrorToFailure(GoscheduleAppointmentActions.loadTreatmentsFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly proceedTimeslot$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.treatmentSelected),
+      map(({ doctorId, treatmentId }) => go({ path: [START, 'timeslot', doctorId, treatmentId] })),
+    ),
+  );
+
+  readonly loadTimeslots$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.timeslotPageViewDateChanged),
+      switchMap(({ doctorId, treatmentId, month }) =>
+        this.goschedule.getTimeslots(doctorId, treatmentId, month).pipe(
+          map((timeslots) => GoscheduleAppointmentActions.loadTimeslotsSucceeded({ timeslots })),
+          mapErrorToFailure(GoscheduleAppointmentActions.loadTimeslotsFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly proceedBook$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.timeslotSelected),
+      map(({ doctorId, treatmentId, timeslot }) =>
+        go({ path: [START, 'book', doctorId, treatmentId, timeslot.slotDateTime] }),
+      ),
+    ),
+  );
+
+  readonly loadTreatmentsIfRequired$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.bookPageEntered),
+      concatLatestFrom(({ treatmentId }) => this.store.select(selectTreatmentById(treatmentId))),
+      filter(([, treatment]) => treatment === undefined),
+      map(([{ doctorId }]) => GoscheduleAppointmentActions.loadTreatmentsRetryRequired({ doctorId })),
+    ),
+  );
+
+  readonly bookAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.bookAppointmentClicked),
+      exhaustMap(({ params }) =>
+        this.goschedule.bookAppointment(params).pipe(
+          map(({ id }) => GoscheduleAppointmentActions.bookAppointmentSucceeded({ params, id })),
+          mapErrorToAction(() => GoscheduleAppointmentActions.bookAppointmentFailed({ params })),
+        ),
+      ),
+    ),
+  );
+
+  readonly goToConfirmationPageSuccess$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.bookAppointmentSucceeded),
+      map(({ params, id }) => resultPage(params, { status: 'success', id })),
+    ),
+  );
+
+  readonly goToConfirmationPageFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.bookAppointmentFailed),
+      map(({ params }) => resultPage(params, { status: 'failure' })),
+    ),
+  );
+
+  // Appointments that exist
+
+  readonly loadAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        GoscheduleAppointmentActions.appointmentDetailPageEntered,
+        GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
+      ),
+      switchMap(({ appointmentId }) =>
+        this.goschedule.getAppointment(appointmentId).pipe(
+          map((appointment) => GoscheduleAppointmentActions.loadAppointmentDetailSucceeded({ appointment })),
+          mapErrorToFailure(GoscheduleAppointmentActions.loadAppointmentDetailFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly showCancelConfirmDialog$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked),
+      exhaustMap(({ appointment }) =>
+        this.questions.openConfirmCancelAppointment().pipe(
+          filter(Boolean),
+          map(() => GoscheduleAppointmentActions.appointmentDeleted({ appointment })),
+        ),
+      ),
+    ),
+  );
+
+  readonly appointmentDeleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.appointmentDeleted),
+      mergeMap(({ appointment }) =>
+        this.goschedule.cancelAppointment(appointment.id).pipe(
+          map(() => GoscheduleAppointmentActions.deleteAppointmentSucceeded({ appointment })),
+          mapErrorToAction(() => GoscheduleAppointmentActions.deleteAppointmentFailed({ appointment })),
+        ),
+      ),
+    ),
+  );
+
+  readonly deleteAppointmentSucceeded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.deleteAppointmentSucceeded),
+      map(({ appointment }) =>
+        this.outcome.tell(
+          'succeeded',
+          appointment,
+          resultPage(appointment, { mode: 'delete', status: 'success' }),
+        ),
+      ),
+    ),
+  );
+
+  readonly deleteAppointmentFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GoscheduleAppointmentActions.deleteAppointmentFailed),
+      map(({ appointment }) =>
+        this.outcome.tell(
+          'failed',
+          appointment,
+          resultPage(appointment, { mode: 'delete', status: 'failure' }),
+        ),
+      ),
+    ),
+  );
+}
+
+const resultPage = (
+  { doctorId, treatmentId }: { doctorId: string; treatmentId: string },
+  query: { status: 'success' | 'failure'; mode?: 'delete'; id?: string },
+) => go({ path: [START, 'confirmation', doctorId, treatmentId], query });

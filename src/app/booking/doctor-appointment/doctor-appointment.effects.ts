@@ -1,0 +1,162 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { DoctorAppointmentService } from '../public/doctor-appointment.service';
+import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
+import { AppointmentDeleteMode } from '../public/medicosearch-booking';
+
+/** Appointments with doctors that are booked in the partner's widget. */
+@Injectable()
+export class DoctorAppointmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appointments = inject(DoctorAppointmentService);
+  private readonly outcome = inject(CancellationOutcomeService);
+  private readonly questions = inject(ModalHelperService);
+  private readonly texts = injectTexts();
+
+  readonly startBooking$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.goToBookingClicked),
+      map(({ doctorId }) => go({ path: ['/doctor/appointment/booking', doctorId] })),
+    ),
+  );
+
+  readonly appointmentInMedicoSearchBooked$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.medicoAppointmentsBooked),
+      mergeMap(({ appointments }) =>
+        this.appointments.saveAppointments(appointments).pipe(
+          map((saved) =>
+            MedicosearchAppointmentActions.appointmentsSaved({
+              bookingStatus: saved.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
+                ? 'ACCEPTED'
+                : 'PENDING',
+            }),
+          ),
+          mapErrorToFailure(MedicosearchAppointmentActions.appointmentsSaveFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly goToConfirmationPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.appointmentsSaved),
+      map(({ bookingStatus }) =>
+        go({ path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()] }),
+      ),
+    ),
+  );
+
+  /** The practice has the booking all the same. Nobody must book again because of it. */
+  readonly tellMissingInDossier$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.appointmentsSaveFailed),
+      map(() =>
+        notifyError({
+          message: this.texts().doctor.appointment.bookedButNotSaved,
+          duration: ToastDuration.LONG,
+        }),
+      ),
+    ),
+  );
+
+  readonly loadAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        MedicosearchAppointmentActions.appointmentDetailPageEntered,
+        MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
+      ),
+      switchMap(({ appointmentId }) =>
+        this.appointments.getAppointment(appointmentId).pipe(
+          map((appointment) =>
+            MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded({ appointment }),
+          ),
+          mapErrorToFailure(MedicosearchAppointmentActions.loadDoctorAppointmentFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly showCancelConfirmDialog$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.cancelDoctorAppointmentClicked),
+      exhaustMap(({ appointment }) =>
+        this.questions.openConfirmCancelAppointment().pipe(
+          filter(Boolean),
+          map(() =>
+            MedicosearchAppointmentActions.appointmentDeleted({
+              appointment,
+              mode: AppointmentDeleteMode.CANCEL,
+            }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly showRemoveConfirmDialog$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.removeRejectedAppointmentClicked),
+      exhaustMap(({ appointment }) =>
+        this.questions.ask(this.removeQuestion()).pipe(
+          filter(Boolean),
+          map(() =>
+            MedicosearchAppointmentActions.appointmentDeleted({
+              appointment,
+              mode: AppointmentDeleteMode.REMOVE,
+            }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly appointmentDeleted$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.appointmentDeleted),
+      mergeMap(({ appointment: { id: appointmentId }, mode }) =>
+        this.appointments.cancelAppointment(appointmentId).pipe(
+          map(() => MedicosearchAppointmentActions.deleteAppointmentSucceeded({ appointmentId, mode })),
+          mapErrorToAction(() =>
+            MedicosearchAppointmentActions.deleteAppointmentFailed({ appointmentId, mode }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly deleteAppointmentSucceeded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.deleteAppointmentSucceeded),
+      map(({ appointmentId: id, mode }) =>
+        this.outcome.tell('succeeded', { id, mode }, this.resultPage({ result: 'success', mode })),
+      ),
+    ),
+  );
+
+  readonly deleteAppointmentFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicosearchAppointmentActions.deleteAppointmentFailed),
+      map(({ appointmentId: id, mode }) =>
+        this.outcome.tell('failed', { id, mode }, this.resultPage({ result: 'failed', mode })),
+      ),
+    ),
+  );
+
+  private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode }) {
+    return go({ path: ['/doctor/appointment/detail/result'], query });
+  }
+
+  private removeQuestion() {
+    const { deleteAppointment, delete: confirm, cancel } = this.texts().common.actions;
+    const lead = this.texts().common.modal.deleteAppointment.areYouSureDeleteAppointment;
+    return { title: deleteAppointment, lead, confirm, cancel, danger: true };
+  }
+}

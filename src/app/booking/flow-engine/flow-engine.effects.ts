@@ -1,0 +1,116 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { routerNavigatedAction } from '@ngrx/router-store';
+import { type Action, Store, createSelector } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { Observable } from 'rxjs';
+import { defaultIfEmpty, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
+import { type AnsweredStep, type Flow, StepType } from '../public/flow';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { FlowEngineService } from '../public/flow-engine.service';
+import { selectFlowEntityId, selectFlowType } from '../public/flow-engine.store';
+import { startOfMonth } from '../public/months';
+import { isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
+
+const selectRunningFlow = createSelector(selectFlowEntityId, selectFlowType, (flowEntityId, flowType) => ({
+  flowEntityId,
+  flowType,
+}));
+
+/** Leads through a booking: every answer of the backend opens the page of the next step. */
+@Injectable()
+export class FlowEngineEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly flows = inject(FlowEngineService);
+  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+  /** Whoever is elsewhere by now must not be fetched back. */
+  private readonly left$ = this.actions$.pipe(ofType(FlowEngineActions.flowAborted, routerNavigatedAction));
+
+  readonly startFlow$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.flowStarted),
+      switchMap(({ flowType, data }) => {
+        const step: AnsweredStep = { stepId: 'start', stepType: StepType.START, data };
+        return this.goOn(
+          step,
+          this.flows.start({ flowEntityId: null, flowType, step }).pipe(takeUntil(this.left$)),
+        );
+      }),
+    ),
+  );
+
+  readonly completeStep$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.stepCompleted),
+      concatLatestFrom(() => this.store.select(selectRunningFlow)),
+      mergeMap(([{ step }, flow]) => {
+        const answer$ = this.flows.next({ ...flow, step });
+        // A summary books. What became of that the user has to know, wherever they are.
+        return this.goOn(
+          step,
+          step.stepType === StepType.SUMMARY ? answer$ : answer$.pipe(takeUntil(this.left$)),
+        );
+      }),
+    ),
+  );
+
+  readonly startStep$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.stepStarted),
+      map(({ flow: { flowEntityId, step } }) =>
+        go({ path: ['/flow-engine', flowEntityId, step.stepId, stepPaths[step.stepType]] }),
+      ),
+    ),
+  );
+
+  readonly refreshStepOptions$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.refreshStepOptions),
+      concatLatestFrom(() => this.store.select(selectRunningFlow)),
+      switchMap(([{ stepId, month }, flow]) =>
+        this.flows
+          .refresh({
+            ...flow,
+            step: { stepId, stepType: StepType.CALENDAR_SELECT, data: { answer: startOfMonth(month) } },
+          })
+          .pipe(
+            map(({ step }) => FlowEngineActions.refreshStepOptionsSucceeded({ options: step.data.options })),
+            mapErrorToFailure(FlowEngineActions.refreshStepOptionsFailed),
+            // Those slots are not for the step that comes next.
+            takeUntil(
+              this.actions$.pipe(ofType(FlowEngineActions.stepStarted, FlowEngineActions.flowStarted)),
+            ),
+          ),
+      ),
+    ),
+  );
+
+  readonly tellFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.flowRequestFailed),
+      map(() => notifyError({ message: this.texts().common.error.actionFailed })),
+    ),
+  );
+
+  /** A request that ends without an answer was given up, or has lost its session. */
+  private goOn(answered: AnsweredStep, answer$: Observable<Flow>): Observable<Action> {
+    return answer$.pipe(
+      tap(refuseUnknownStep),
+      mergeMap((flow): Action[] => {
+        const next = FlowEngineActions.stepStarted({ flow });
+        return isSlotGone(answered, flow) ? [next, this.slotGone()] : [next];
+      }),
+      mapErrorToFailure(FlowEngineActions.flowRequestFailed),
+      defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
+    );
+  }
+
+  private slotGone(): Action {
+    return notifyError({ message: this.texts().common.appointments.slotGone, duration: ToastDuration.LONG });
+  }
+}

@@ -1,0 +1,179 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { type ActivatedRouteSnapshot, Router, type RouterStateSnapshot } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
+import { routerNavigatedAction } from '@ngrx/router-store';
+import type { Action } from '@ngrx/store';
+import { environment } from '@vylo/core/settings/environment';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { type Observable, isObservable } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { BookingStoreModule } from '../booking-store.module';
+import type { Flow, FlowStep, StepType } from '../public/flow';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { selectLoading, selectOptions, selectStep } from '../public/flow-engine.store';
+import { resumeFlowGuard } from './resume-flow.guard';
+
+const FLOWS = `${environment.apiUrl}flowengine/flows`;
+const NAVIGATED = routerNavigatedAction({ payload: {} as never });
+const BROKEN = [null, { status: 500, statusText: 'Broken' }] as const;
+
+const stepOf = (stepType: StepType, stepId: string = stepType) =>
+  ({ stepId, stepType, data: { title: stepId } }) as FlowStep;
+const flowAt = (stepType: StepType, flowEntityId = 'f/1'): Flow => ({
+  flowEntityId,
+  flowType: 'ONEDOC_DOCTOR_CREATE',
+  step: stepOf(stepType),
+});
+const start = FlowEngineActions.flowStarted({
+  flowType: 'ONEDOC_DOCTOR_CREATE',
+  data: { practitionerId: 'anna-frei' },
+  initialRoute: '/doctor/list/anna-frei',
+});
+const answer = (stepType: StepType) =>
+  FlowEngineActions.stepCompleted({ step: { stepId: stepType, stepType, data: { answer: 'yes' } } });
+const pageOf = (id: string, path: string) => go({ path: ['/flow-engine', 'f/1', id, path] });
+const failed = notifyError({ message: TEXTS.common.error.actionFailed });
+
+function setUp() {
+  const { store } = setUpApp([importProvidersFrom(BookingStoreModule)]);
+  const backend = TestBed.inject(HttpTestingController);
+  const seen: Action[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(go, notifyError))
+    .subscribe((action) => seen.push(action));
+  return {
+    store,
+    backend,
+    dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
+    /** What the user has got to see since it was last asked. */
+    seen: () => seen.splice(0),
+    isLoading: store.selectSignal(selectLoading),
+    next: () => backend.expectOne(`${FLOWS}/f%2F1/next`),
+  };
+}
+
+it('a flow goes from step to step, as the backend says', () => {
+  const { backend, dispatch, seen, isLoading, next } = setUp();
+  dispatch(start);
+  expect(isLoading()).toBe(true);
+  const first = backend.expectOne(FLOWS);
+  expect(first.request.body).toEqual({
+    flowEntityId: null,
+    flowType: 'ONEDOC_DOCTOR_CREATE',
+    step: { stepId: 'start', stepType: 'START', data: { practitionerId: 'anna-frei' } },
+  });
+  first.flush(flowAt('RADIO_SELECT'));
+  expect(isLoading()).toBe(false);
+  expect(seen()).toEqual([pageOf('RADIO_SELECT', 'list-select')]);
+
+  dispatch(NAVIGATED, answer('RADIO_SELECT'));
+  const second = next();
+  expect(second.request.body).toMatchObject({ flowEntityId: 'f/1', step: { data: { answer: 'yes' } } });
+  second.flush(flowAt('SUMMARY'));
+  expect(seen()).toEqual([pageOf('SUMMARY', 'summary')]);
+});
+
+it('a failed request ends the waiting, and the user can try again', () => {
+  const { backend, dispatch, seen, isLoading, next } = setUp();
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(...BROKEN);
+  expect([isLoading(), seen()]).toEqual([false, [failed]]);
+
+  dispatch(start);
+  // Newer servers may ask what this app cannot show.
+  backend.expectOne(FLOWS).flush(flowAt('HOLOGRAM' as StepType));
+  expect([isLoading(), seen()]).toEqual([false, [failed]]);
+
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
+  dispatch(answer('SUMMARY'));
+  next().flush(...BROKEN);
+  expect([isLoading(), seen()]).toEqual([false, [pageOf('SUMMARY', 'summary'), failed]]);
+});
+
+it.each([
+  ['closed the flow', FlowEngineActions.flowAborted()],
+  ['gone to another page', NAVIGATED],
+])('who has %s is not fetched back, unless it has booked', (_, leave) => {
+  const { backend, dispatch, seen, isLoading, next } = setUp();
+  dispatch(start, leave);
+  expect(backend.expectOne(FLOWS).cancelled).toBe(true);
+  expect(isLoading()).toBe(false);
+
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
+  dispatch(answer('SUMMARY'), leave);
+  next().flush(flowAt('SUCCESS'));
+  expect(seen()).toEqual([pageOf('SUMMARY', 'summary'), pageOf('SUCCESS', 'success')]);
+});
+
+it.each<[StepType, StepType, boolean]>([
+  ['DATETIME_SELECT', 'DATETIME_SELECT', true],
+  ['SUMMARY', 'CALENDAR_SELECT', true],
+  ['RADIO_SELECT', 'CALENDAR_SELECT', false],
+  ['DATETIME_SELECT', 'SUMMARY', false],
+])('after %s the backend asks for %s: the slot is gone? %s', (answered, asked, isGone) => {
+  const { backend, dispatch, seen, next } = setUp();
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt(answered));
+  dispatch(answer(answered));
+  next().flush(flowAt(asked));
+  const messages = seen().flatMap((action) => ('message' in action ? action.message : []));
+  expect(messages).toEqual(isGone ? [TEXTS.common.appointments.slotGone] : []);
+});
+
+it('a calendar shows only the slots of its own step, month by month', () => {
+  const { store, backend, dispatch, next } = setUp();
+  const options = store.selectSignal(selectOptions);
+  const look = (month: string) => {
+    dispatch(FlowEngineActions.refreshStepOptions({ stepId: 'CALENDAR_SELECT', month }));
+    return backend.expectOne(`${FLOWS}/f%2F1/refresh`);
+  };
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
+  const april = look('2025-04');
+  expect(april.request.body).toMatchObject({ step: { data: { answer: '2025-04-01T00:00:00.000Z' } } });
+  april.flush({ step: { data: { options: ['2025-04-07T08:00:00Z'] } } });
+  expect(options()).toMatchObject({ success: true, data: ['2025-04-07T08:00:00Z'] });
+  expect(store.selectSignal(selectStep('CALENDAR_SELECT'))()?.data).toEqual({ title: 'CALENDAR_SELECT' });
+
+  look('2025-05').flush(...BROKEN);
+  expect(options().error).toBeTruthy();
+
+  // The same step once more: one of the slots was taken.
+  const june = look('2025-06');
+  dispatch(answer('CALENDAR_SELECT'));
+  next().flush(flowAt('CALENDAR_SELECT'));
+  expect(june.cancelled).toBe(true);
+  expect(options()).toMatchObject({ data: undefined, loading: false });
+});
+
+describe('the address of a step', () => {
+  const open = (flowId: string) => {
+    const route = { params: { flowId } } as unknown as ActivatedRouteSnapshot;
+    return TestBed.runInInjectionContext(() => resumeFlowGuard(route, {} as RouterStateSnapshot));
+  };
+
+  it('leads to where its flow has come to', () => {
+    const { backend, seen } = setUp();
+    const answers: unknown[] = [];
+    const opened = open('f/1');
+    if (isObservable(opened)) (opened as Observable<unknown>).subscribe((isOpen) => answers.push(isOpen));
+    backend.expectOne(`${FLOWS}/f%2F1`).flush(flowAt('SUMMARY'));
+    expect(answers).toEqual([false]);
+    expect(seen()).toEqual([pageOf('SUMMARY', 'summary')]);
+    expect(open('f/1')).toBe(true);
+  });
+
+  it('leads home when there is no such flow any more', () => {
+    const { backend, seen } = setUp();
+    const answers: unknown[] = [];
+    const opened = open('old');
+    if (isObservable(opened)) (opened as Observable<unknown>).subscribe((target) => answers.push(target));
+    backend.expectOne(`${FLOWS}/old`).flush(null, { status: 404, statusText: 'Gone' });
+    expect(answers.map(String)).toEqual([TestBed.inject(Router).parseUrl('/page/home').toString()]);
+    expect(seen()).toEqual([notifyError({ message: TEXTS.common.error.requestFailed })]);
+  });
+});

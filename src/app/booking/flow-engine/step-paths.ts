@@ -1,0 +1,26 @@
+import { type Flow, type StepContent, StepType } from '../public/flow';
+
+/** The end of a step's address. It tells its page. */
+export const stepPaths: Readonly<Record<keyof StepContent, string>> = {
+  RADIO_SELECT: 'list-select',
+  LOCATION_SELECT: 'location-select',
+  DATETIME_SELECT: 'timeslot-select',
+  CALENDAR_SELECT: 'calendar-select',
+  BUTTON_SELECT: 'button-select',
+  SUMMARY: 'summary',
+  SUCCESS: 'success',
+  FAILURE: 'failure',
+  INFO_PAGE: 'info',
+};
+
+/** Newer servers may ask what this app cannot show. */
+export function refuseUnknownStep({ step: { stepType } }: Flow): void {
+  if (!Object.hasOwn(stepPaths, stepType)) throw new Error(`No page found for step type ${stepType}`);
+}
+
+/** The slot was taken meanwhile: the backend offers others in place of going on. */
+export function isSlotGone(answered: { stepId: string; stepType: StepType }, { step }: Flow): boolean {
+  const isAboutSlots =
+    step.stepType === StepType.DATETIME_SELECT || step.stepType === StepType.CALENDAR_SELECT;
+  return isAboutSlots && (answered.stepId === step.stepId || answered.stepType === StepType.SUMMARY);
+}

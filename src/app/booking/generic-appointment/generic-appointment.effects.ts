@@ -1,0 +1,119 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { go } from '@vylo/core/store/core.actions';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import type { GenericAppointment } from '../public/generic-appointment';
+import { GenericAppointmentActions } from '../public/generic-appointment.actions';
+import { GenericAppointmentService } from '../public/generic-appointment.service';
+import { GenericBookingRegistry } from '../public/generic-booking-registry';
+import { HealthServiceType } from '../public/health-service-type';
+
+/** Appointments that were booked step by step. */
+@Injectable()
+export class GenericAppointmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appointments = inject(GenericAppointmentService);
+  private readonly outcome = inject(CancellationOutcomeService);
+  private readonly questions = inject(ModalHelperService);
+
+  readonly showGenericAppointmentInfo$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GenericAppointmentActions.genericAppointmentClicked),
+      map(({ flowType, id }) =>
+        go({ path: ['/generic-appointment/info', GenericBookingRegistry[flowType].url, id] }),
+      ),
+    ),
+  );
+
+  readonly loadAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        GenericAppointmentActions.appointmentDetailPageEntered,
+        GenericAppointmentActions.loadAppointmentDetailRetryClicked,
+      ),
+      switchMap(({ appointmentId }) =>
+        this.appointments.getAppointment(appointmentId).pipe(
+          map((appointment) => GenericAppointmentActions.loadAppointmentDetailSucceeded({ appointment })),
+          mapErrorToFailure(GenericAppointmentActions.loadAppointmentDetailFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly showCancelConfirmDialog$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GenericAppointmentActions.cancelAppointmentClicked),
+      exhaustMap(({ appointment }) =>
+        this.questions.openConfirmCancelAppointment().pipe(
+          filter(Boolean),
+          map(() => GenericAppointmentActions.appointmentCancelled({ appointment })),
+        ),
+      ),
+    ),
+  );
+
+  readonly appointmentCancelled$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GenericAppointmentActions.appointmentCancelled),
+      mergeMap(({ appointment }) =>
+        this.appointments.cancelAppointment(appointment.id).pipe(
+          map(() => GenericAppointmentActions.cancelAppointmentSucceeded({ appointment })),
+          mapErrorToAction(() => GenericAppointmentActions.cancelAppointmentFailed({ appointment })),
+        ),
+      ),
+    ),
+  );
+
+  readonly cancelAppointmentSucceeded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GenericAppointmentActions.cancelAppointmentSucceeded),
+      map(({ appointment }) =>
+        this.outcome.tell(
+          'succeeded',
+          appointment,
+          go({
+            path: ['/generic-appointment/cancel', appointment.id],
+            query: {
+              status: 'success',
+              isVaccinationWithPrescription: isVaccinationWithPrescription(appointment),
+              pharmacyId: appointment.pharmacyId?.hpdId,
+            },
+          }),
+        ),
+      ),
+    ),
+  );
+
+  readonly cancelAppointmentFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(GenericAppointmentActions.cancelAppointmentFailed),
+      map(({ appointment }) =>
+        this.outcome.tell(
+          'failed',
+          appointment,
+          go({ path: ['/generic-appointment/cancel', appointment.id], query: { status: 'failure' } }),
+        ),
+      ),
+    ),
+  );
+}
+
+const PRESCRIBED: readonly HealthServiceType[] = [
+  HealthServiceType.VACCINATION_FLU,
+  HealthServiceType.VACCINATION_TBE,
+  HealthServiceType.VACCINATION_TETANUS,
+];
+
+/** The pharmacy keeps the prescription. */
+const isVaccinationWithPrescription = ({
+  appointmentType,
+  providedService,
+  prescriptionId,
+}: GenericAppointment): boolean =>
+  appointmentType === 'ONEDOC_PHARMACY' &&
+  providedService !== undefined &&
+  PRESCRIBED.includes(providedService) &&
+  Boolean(prescriptionId);

@@ -1,0 +1,23 @@
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { AnsweredStep, Flow, FlowStartData, FlowType } from './flow';
+
+/** Bookings that the backend leads through step by step. */
+export const FlowEngineActions = createActionGroup({
+  source: 'FlowEngine',
+  events: {
+    /** The user wants to book, or to move, an appointment; `initialRoute` is where the last page leads back to. */
+    'Flow Started': props<{ flowType: FlowType; data: FlowStartData; initialRoute: string }>(),
+    'Step Started': props<{ flow: Flow }>(),
+    'Step Completed': props<{ step: AnsweredStep }>(),
+    'Flow Request Failed': emptyProps(),
+    /** The user has gone elsewhere, or the session is lost. */
+    'Flow Request Abandoned': emptyProps(),
+    'Save Step State': props<{ stepId: string; data: object }>(),
+    'Flow Aborted': emptyProps(),
+    /** The user looks at another month, such as "2025-04". */
+    'Refresh Step Options': props<{ stepId: string; month: string }>(),
+    'Refresh Step Options Succeeded': props<{ options: string[] }>(),
+    'Refresh Step Options Failed': emptyProps(),
+    'Success Page Entered': emptyProps(),
+  },
+});

@@ -1,0 +1,101 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { type FlowStep, type FlowType, StepType } from './flow';
+import { FlowEngineActions } from './flow-engine.actions';
+
+/** Where flows begin that nobody started here, such as one opened by its address. */
+export const BOOKING_HUB = '/select-booking-flow/start';
+
+export interface FlowEngineState {
+  flowEntityId: string | null;
+  flowType: FlowType | null;
+  /** What the backend has asked so far, by the ids of the steps. */
+  steps: Partial<Record<string, FlowStep>>;
+  /** What the pages of the steps remember. */
+  stepData: Partial<Record<string, object>>;
+  /** The slots of the month that a calendar shows. */
+  options: RequestState<string[] | undefined>;
+  /** The next step is on its way. */
+  loading: boolean;
+  /** Where the last page leads back to. */
+  initialRoute: string;
+}
+
+const initialState: FlowEngineState = {
+  flowEntityId: null,
+  flowType: null,
+  steps: {},
+  stepData: {},
+  options: initialRequestState(),
+  loading: false,
+  initialRoute: BOOKING_HUB,
+};
+
+export const flowEngineFeature = createFeature({
+  name: 'flowEngine',
+  reducer: createReducer(
+    initialState,
+    on(FlowEngineActions.flowStarted, (_, { flowType, initialRoute }): FlowEngineState => ({
+      ...initialState,
+      flowType,
+      loading: true,
+      initialRoute,
+    })),
+    on(
+      FlowEngineActions.stepStarted,
+      (state, { flow: { flowEntityId, flowType, step } }): FlowEngineState => {
+        const isSameFlow = state.flowEntityId === flowEntityId || state.flowEntityId === null;
+        return {
+          ...state,
+          flowEntityId,
+          flowType,
+          steps: { ...(isSameFlow && state.steps), [step.stepId]: step },
+          stepData: isSameFlow ? state.stepData : {},
+          // Those of before may belong to another doctor, or be gone by now.
+          options: step.stepType === StepType.CALENDAR_SELECT ? initialState.options : state.options,
+          loading: false,
+        };
+      },
+    ),
+    on(FlowEngineActions.stepCompleted, (state): FlowEngineState => ({ ...state, loading: true })),
+    on(
+      FlowEngineActions.flowRequestFailed,
+      FlowEngineActions.flowRequestAbandoned,
+      (state): FlowEngineState => ({ ...state, loading: false }),
+    ),
+    on(FlowEngineActions.saveStepState, (state, { stepId, data }): FlowEngineState => ({
+      ...state,
+      stepData: { ...state.stepData, [stepId]: data },
+    })),
+    on(FlowEngineActions.refreshStepOptions, (state): FlowEngineState => ({
+      ...state,
+      options: requestLoading(state.options),
+    })),
+    on(FlowEngineActions.refreshStepOptionsSucceeded, (state, { options }): FlowEngineState => ({
+      ...state,
+      options: requestSucceeded(state.options, options),
+    })),
+    on(FlowEngineActions.refreshStepOptionsFailed, (state): FlowEngineState => ({
+      ...state,
+      options: requestFailed(state.options),
+    })),
+  ),
+});
+
+export const {
+  selectFlowEntityId,
+  selectFlowType,
+  selectSteps,
+  selectStepData,
+  selectOptions,
+  selectLoading,
+  selectInitialRoute,
+} = flowEngineFeature;
+
+export const selectStep = (stepId: string) => createSelector(selectSteps, (steps) => steps[stepId]);

@@ -1,0 +1,77 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  inject,
+  input,
+  output,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
+import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
+import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
+import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
+import type { AppointmentAddress, CommonAppointment } from '../public/common-appointment';
+
+/** An appointment: what, with whom, where and when. */
+@Component({
+  selector: 'vylo-appointment-card-large',
+  imports: [
+    AppointmentTimeslotComponent,
+    ButtonComponent,
+    ChipComponent,
+    IconComponent,
+    PhoneActionLinkComponent,
+    StatusLabelComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './appointment-card-large.component.html',
+  styleUrl: './appointment-card-large.component.scss',
+})
+export class AppointmentCardLargeComponent {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+
+  readonly appointment = input.required<CommonAppointment>();
+  /** In place of the treatment. */
+  readonly title = input<string>();
+  readonly titleIcon = input<IconName>();
+  /** In place of the icon. */
+  readonly showBookingStatus = input(false, { transform: booleanAttribute });
+  /** The doctor's name leads to the doctor's page. */
+  readonly linkDoctor = input(false, { transform: booleanAttribute });
+  /** Where it is and how to call, in place of the doctor's name alone. */
+  readonly showContactData = input(false, { transform: booleanAttribute });
+  readonly chip = input<{ icon: IconName; text: string }>();
+  readonly showButton = input(false, { transform: booleanAttribute });
+  readonly buttonText = input<string>();
+
+  readonly buttonClick = output<CommonAppointment>();
+
+  protected readonly status = computed(() =>
+    this.showBookingStatus() && !this.titleIcon() ? this.appointment().payload?.bookingStatus : undefined,
+  );
+  protected readonly icon = computed((): IconName | undefined => {
+    if (this.status() === 'ACCEPTED') return 'vylo-dossier-appointment-s';
+    return this.showBookingStatus() ? undefined : this.titleIcon();
+  });
+  protected readonly linkedDoctorId = computed(() =>
+    this.linkDoctor() ? this.appointment().payload?.doctorId : undefined,
+  );
+  protected readonly address = computed(() => inOneLine(this.appointment().address));
+
+  protected openDoctor(id: string): void {
+    this.store.dispatch(go({ path: ['/doctor/list', id] }));
+  }
+}
+
+function inOneLine(address: AppointmentAddress | null): string {
+  const start = [address?.street, address?.zipCode].filter(Boolean).join(', ');
+  return [start, address?.city].filter(Boolean).join(' ');
+}

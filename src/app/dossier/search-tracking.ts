@@ -1,0 +1,18 @@
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+
+const track = (component_event: string, options: Record<string, string | number | null>): void =>
+  trackUiEvent({
+    element: null,
+    schema: { trigger: 'select', label: 'dossier_search', component: 'search', component_event, options },
+  });
+
+/** What the user looks for. */
+export const trackDossierSearchInitiate = (
+  search_text: string | null,
+  search_category: string | null,
+  search_label_quantity: number,
+): void => track('search_initiate', { search_text, search_category, search_label_quantity });
+
+/** How many entries show. */
+export const trackDossierSearchResultDisplay = (results_total: number): void =>
+  track('search_result_display', { results_total });

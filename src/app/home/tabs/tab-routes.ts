@@ -1,0 +1,17 @@
+import type { Routes } from '@angular/router';
+import { servicesTabs } from '../services-tab/services-tabs';
+
+const servicesTab = (name: keyof typeof servicesTabs) => ({
+  path: name,
+  data: { tab: servicesTabs[name] },
+  loadComponent: () => import('../services-tab/services-tab.page').then((m) => m.ServicesTabPage),
+});
+
+/** The tabs of this area, for the root, which knows all of them. */
+export const tabRoutes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'home' },
+  { path: 'home', loadComponent: () => import('../home/home.page').then((m) => m.HomePage) },
+  servicesTab('guide'),
+  servicesTab('doctors'),
+  { path: 'discover', loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage) },
+];

@@ -1,0 +1,72 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  afterNextRender,
+  computed,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
+import type { ChatAnswer, ChatItem } from '../public/chat-item';
+import { AnswerComponent, type SelectedAnswer } from './answer.component';
+
+/** One question with its answers. It takes the focus when it comes: the answer before it has just vanished. */
+@Component({
+  selector: 'vylo-symptomchecker-question',
+  imports: [AnswerComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let data = chatItem().data;
+    @if (symptomName()) {
+      <p>{{ symptomName() }}</p>
+    }
+    @if (data?.emergencyHint) {
+      <p>{{ data?.emergencyHint }}</p>
+    }
+    <h1 #heading tabindex="-1">{{ chatItem().text }}</h1>
+    @if (data?.label) {
+      <p>{{ data?.label }}</p>
+    }
+    <vylo-symptomchecker-answer
+      [chatItem]="chatItem()"
+      (answerSelect)="answerSelect.emit($event)"
+      (answerToggle)="answerToggle.emit($event)"
+    />
+  `,
+  styles: `
+    h1 {
+      font-size: 1.375rem;
+      line-height: 1.3;
+      letter-spacing: -0.01em;
+      outline: none;
+    }
+
+    p {
+      color: var(--vylo-color-neutral-80);
+    }
+
+    vylo-symptomchecker-answer {
+      margin-top: var(--vylo-space-l);
+    }
+  `,
+  host: { class: 'stack fade-in' },
+})
+export class QuestionComponent {
+  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+
+  readonly chatItem = input.required<ChatItem>();
+
+  readonly answerSelect = output<SelectedAnswer>();
+  readonly answerToggle = output<{ answer: ChatAnswer }>();
+
+  /** Most questions name it themselves. */
+  protected readonly symptomName = computed(() => {
+    const { text, data } = this.chatItem();
+    return data?.symptomName && !text.includes(data.symptomName) ? data.symptomName : undefined;
+  });
+
+  constructor() {
+    afterNextRender(() => this.heading().nativeElement.focus());
+  }
+}

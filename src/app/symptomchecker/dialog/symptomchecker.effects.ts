@@ -1,0 +1,211 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { type Action, Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { EMPTY, merge, of } from 'rxjs';
+import { filter, map, switchMap } from 'rxjs/operators';
+import { ChatCategory, ChatItemCode } from '../public/chat-item';
+import { SymptomcheckerActions } from '../public/symptomchecker.actions';
+import { SymptomcheckerService } from '../public/symptomchecker.service';
+import { selectChatCategory, selectChatHistory, selectLoading } from '../public/symptomchecker.store';
+import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
+import { nextStep } from './next-step';
+import { perDialog } from './per-dialog';
+
+/** Steps that the backend is asked for without anything to tell it. */
+const PLAIN_STEPS = [
+  'generalQuestions',
+  'chapterTree',
+  'relatedSymptomList',
+  'specificQuestions',
+  'sharedQuestions',
+] as const;
+
+/** What comes once a stage has no more questions. */
+const NEXT_STAGE: Partial<Record<ChatCategory, () => Action>> = {
+  [ChatCategory.StartAsessment]: SymptomcheckerActions.generalQuestions,
+  [ChatCategory.GeneralQuestions]: SymptomcheckerActions.chapterTree,
+  [ChatCategory.Symptom]: SymptomcheckerActions.specificQuestions,
+  [ChatCategory.SharedQuestions]: SymptomcheckerActions.evaluateAssessment,
+};
+
+/** Leads through a dialog: the backend says what to ask next, and at the end what to do. */
+@Injectable()
+export class SymptomcheckerEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
+  private readonly symptomchecker = inject(SymptomcheckerService);
+  private readonly texts = injectTexts();
+
+  readonly startAssessment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SymptomcheckerActions.startAssessment, SymptomcheckerActions.resetSymptomchecker),
+      concatLatestFrom(() => this.store.select(selectStartParameters)),
+      switchMap(([{ type }, parameters]) =>
+        type === SymptomcheckerActions.resetSymptomchecker.type
+          ? EMPTY
+          : this.symptomchecker.startAssessment(parameters).pipe(
+              map((response) => SymptomcheckerActions.startAssessmentSuccess({ response })),
+              mapErrorToFailure(SymptomcheckerActions.startAssessmentFailed),
+            ),
+      ),
+    ),
+  );
+
+  readonly takePlainStep$ = createEffect(() =>
+    perDialog(
+      this.actions$,
+      merge(
+        ...PLAIN_STEPS.map((step) =>
+          this.actions$.pipe(
+            ofType(SymptomcheckerActions[step]),
+            switchMap(() =>
+              this.symptomchecker[step]().pipe(
+                map((response) => SymptomcheckerActions[`${step}Success`]({ response })),
+                mapErrorToFailure<Action, Action>(SymptomcheckerActions[`${step}Failed`]),
+              ),
+            ),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly provideAnswer$ = createEffect(() =>
+    perDialog(
+      this.actions$,
+      this.actions$.pipe(
+        ofType(SymptomcheckerActions.provideAnswer),
+        switchMap(({ questionCode, answerCode }) =>
+          this.symptomchecker.provideAnswer({ questionCode, answerCode }).pipe(
+            map((response) => SymptomcheckerActions.provideAnswerSuccess({ response })),
+            mapErrorToFailure(SymptomcheckerActions.provideAnswerFailed),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly readReply$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        SymptomcheckerActions.startAssessmentSuccess,
+        SymptomcheckerActions.generalQuestionsSuccess,
+        SymptomcheckerActions.chapterTreeSuccess,
+        SymptomcheckerActions.relatedSymptomListSuccess,
+        SymptomcheckerActions.specificQuestionsSuccess,
+        SymptomcheckerActions.sharedQuestionsSuccess,
+        SymptomcheckerActions.provideAnswerSuccess,
+      ),
+      concatLatestFrom(() => this.store.select(selectChatCategory)),
+      map(([{ response }, stage]) => nextStep(response, stage, this.texts().symptomchecker)),
+    ),
+  );
+
+  readonly gotoNextCategory$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SymptomcheckerActions.gotoNextCategory),
+      concatLatestFrom(() => this.store.select(selectChatCategory)),
+      switchMap(([, stage]) => {
+        const next = NEXT_STAGE[stage]?.();
+        return next ? of(next) : EMPTY;
+      }),
+    ),
+  );
+
+  readonly changeLastAnswer$ = createEffect(() =>
+    perDialog(
+      this.actions$,
+      this.actions$.pipe(
+        ofType(SymptomcheckerActions.changeLastAnswer),
+        concatLatestFrom(() => this.store.select(selectChatHistory)),
+        switchMap(([, [last]]) =>
+          !last || Object.hasOwn(ChatItemCode, last.code)
+            ? of(SymptomcheckerActions.changeLastAnswerWithoutApiCall())
+            : this.symptomchecker.provideAnswer({ questionCode: last.code, answerCode: null }).pipe(
+                map(() => SymptomcheckerActions.changeLastAnswerSuccess()),
+                mapErrorToFailure(SymptomcheckerActions.changeLastAnswerFailed),
+              ),
+        ),
+      ),
+    ),
+  );
+
+  /** Nothing is taken back while a step is under way: its reply would be filed under the wrong question. */
+  readonly changeLastAnswerFromAndroidBackButton$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SymptomcheckerActions.changeLastAnswerFromAndroidBackButton),
+      concatLatestFrom(() => this.store.select(selectLoading)),
+      filter(([, isLoading]) => !isLoading),
+      map(() => SymptomcheckerActions.changeLastAnswer()),
+    ),
+  );
+
+  readonly evaluateAssessment$ = createEffect(() =>
+    perDialog(
+      this.actions$,
+      this.actions$.pipe(
+        ofType(SymptomcheckerActions.evaluateAssessment, SymptomcheckerActions.evaluateAssessmentEmergency),
+        concatLatestFrom(() => this.store.select(selectEvaluationRequest)),
+        switchMap(([, request]) =>
+          this.symptomchecker.evaluateAssessment(request).pipe(
+            map((assessment) =>
+              SymptomcheckerActions.evaluateAssessmentSuccess({ forOther: request.forOther, assessment }),
+            ),
+            mapErrorToFailure(SymptomcheckerActions.evaluateAssessmentFailed),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  /** Who has left the dialog meanwhile stays where he or she is. */
+  readonly showResult$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
+      switchMap(({ assessment }) => {
+        const path = ['symptomchecker', 'result', assessment.id];
+        const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true } } });
+        const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
+        return [...(this.isOnScreen() ? [show] : []), notifySuccess({ message })];
+      }),
+    ),
+  );
+
+  readonly startAgain$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(SymptomcheckerActions.restartSymptomcheckerTimeframeExpired),
+      map(() => go({ path: ['/symptomchecker'] })),
+    ),
+  );
+
+  readonly reportFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        SymptomcheckerActions.startAssessmentFailed,
+        SymptomcheckerActions.generalQuestionsFailed,
+        SymptomcheckerActions.chapterTreeFailed,
+        SymptomcheckerActions.chooseMainSymptomFailed,
+        SymptomcheckerActions.relatedSymptomListFailed,
+        SymptomcheckerActions.selectSymptomsFailed,
+        SymptomcheckerActions.deselectSymptomFailed,
+        SymptomcheckerActions.noOtherSymptomsFailed,
+        SymptomcheckerActions.specificQuestionsFailed,
+        SymptomcheckerActions.sharedQuestionsFailed,
+        SymptomcheckerActions.provideAnswerFailed,
+        SymptomcheckerActions.evaluateAssessmentFailed,
+      ),
+      filter(() => this.isOnScreen()),
+      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
+    ),
+  );
+
+  private isOnScreen(): boolean {
+    return this.router.url.startsWith('/symptomchecker/main');
+  }
+}

@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { type ChatAnswer, ChatCategory, ChatItemCode } from '../public/chat-item';
+import { SymptomcheckerActions } from '../public/symptomchecker.actions';
+import {
+  selectCanChangeLastAnswer,
+  selectChatCategory,
+  selectChatHistory,
+  selectHasPatient,
+  selectLoading,
+  selectNextQuestion,
+} from '../public/symptomchecker.store';
+import type { SelectedAnswer } from './answer.component';
+import { QuestionComponent } from './question.component';
+
+/** The dialog, one question at a time. */
+@Component({
+  selector: 'vylo-symptomchecker',
+  imports: [BlockBackDirective, ButtonComponent, IonContent, PageToolbarComponent, QuestionComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './symptomchecker.page.html',
+  styles: `
+    /* Seen only by those who were elsewhere when the result came. */
+    .evaluated {
+      --delay: 1s;
+    }
+  `,
+})
+export class SymptomcheckerPage {
+  private readonly store = inject(Store);
+  private readonly stage = this.store.selectSignal(selectChatCategory);
+  private readonly question = this.store.selectSignal(selectNextQuestion);
+
+  protected readonly texts = injectTexts();
+  protected readonly history = this.store.selectSignal(selectChatHistory);
+  protected readonly canChangeLastAnswer = this.store.selectSignal(selectCanChangeLastAnswer);
+  protected readonly hasPatient = this.store.selectSignal(selectHasPatient);
+  protected readonly isLoading = this.store.selectSignal(selectLoading);
+  protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
+  /** One at most, as a list: each question gets a component of its own. */
+  protected readonly questions = computed(() => [this.question() ?? []].flat());
+
+  constructor() {
+    this.start();
+  }
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(SymptomcheckerActions.symptomcheckerPageEntered());
+  }
+
+  protected start(): void {
+    this.store.dispatch(SymptomcheckerActions.startAssessment());
+  }
+
+  protected changeLastAnswer(): void {
+    this.store.dispatch(SymptomcheckerActions.changeLastAnswer());
+  }
+
+  protected pressBackButton(): void {
+    this.store.dispatch(SymptomcheckerActions.changeLastAnswerFromAndroidBackButton());
+  }
+
+  protected toggle({ answer }: { answer: ChatAnswer }): void {
+    this.store.dispatch(SymptomcheckerActions.toggleRelatedSymptomAnswer({ answer }));
+  }
+
+  protected answer({ chatItem: { code, answers }, selectedAnswer }: SelectedAnswer): void {
+    if (code === ChatItemCode.RELATED_SYMPTOM_LIST) {
+      this.store.dispatch(SymptomcheckerActions.selectSymptoms({ symptoms: answers }));
+    } else if (selectedAnswer && code === ChatItemCode.CHAPTER_TREE) {
+      this.store.dispatch(SymptomcheckerActions.chooseMainSymptom({ symptomCode: selectedAnswer.code }));
+    } else if (selectedAnswer) {
+      const answer = { questionCode: code, answerCode: selectedAnswer.code };
+      this.store.dispatch(SymptomcheckerActions.provideAnswer(answer));
+    }
+  }
+}
