@@ -61,7 +61,7 @@ const appStatus: Entry = {
 const featureToggles: Entry = {
   id: environment.featureToggleEntryId,
   type: CmsContentType.FEATURE_TOGGLE,
-  fields: () => ({ featureToggle: { myVaccinesUploadToggle: true, goScheduleAppointmentOnGab: true } }),
+  fields: () => ({ featureToggle: published.featureToggle }),
 };
 
 const imprint: Entry = {

@@ -69,8 +69,6 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
   },
-  // Pages of the symptom checker that are still to come.
-  soon('symptomchecker'),
   soon('medifinder'),
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
