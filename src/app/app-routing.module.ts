@@ -28,7 +28,11 @@ export const appRoutes: Routes = [
   { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
-  soon('medical-condition'),
+  {
+    path: 'medical-condition',
+    loadChildren: () =>
+      import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
+  },
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
