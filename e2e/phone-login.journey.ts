@@ -26,7 +26,7 @@ test('on a phone the login page opens in a window of its own and leads back by a
   await logInButton.click();
   await phone.openedPage();
   await phone.tellApp('browserFinished');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await logInButton.click();
   const link = await logInAt(context, await phone.openedPage(), await world.newPerson());
