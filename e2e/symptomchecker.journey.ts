@@ -1,4 +1,6 @@
 import { type Page, expect } from '@playwright/test';
+import { symptoms } from '../local/backend/symptoms.ts';
+import { TriageDialog } from '../local/backend/triage-dialog.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { comeIn, test } from './world.ts';
 
@@ -122,4 +124,18 @@ test('a lost connection costs one more tap, not the answers', async ({ page, wor
   await page.context().setOffline(false);
   await tap(page, 'Nein');
   await expect(question(page, /stört am meisten/)).toBeVisible();
+});
+
+test('the triage comes to 18 results, by symptom and by answers', () => {
+  const outcomeOf = (symptom: string, severity: string) => {
+    const dialog = new TriageDialog('de', false);
+    dialog.chooseMainSymptom(symptom);
+    dialog.answer('severity', severity);
+    return dialog.outcome;
+  };
+  const outcomes = Object.keys(symptoms).flatMap((symptom) => [
+    outcomeOf(symptom, 'light'),
+    outcomeOf(symptom, 'strong'),
+  ]);
+  expect(new Set([...outcomes, 'ambulance.emergency']).size).toBe(18);
 });

@@ -1,5 +1,5 @@
 import { TEXTS } from '../../../testing/app';
-import { ChatCategory } from '../public/chat-item';
+import { type ChatCategory } from '../public/chat-item';
 import type { QuestionBlock, StepReply } from '../public/step-reply';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { nextStep } from './next-step';
