@@ -103,6 +103,8 @@ test('a session that ends in the middle of a form leads to the login, which know
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth/profile/data/personal');
   await page.getByLabel('Nachname').fill('Meier-Huber');
+  // Or something that still loads notices first.
+  await page.waitForLoadState('networkidle');
   await world.endSessions(person);
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);

@@ -7,7 +7,6 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
-import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
@@ -21,6 +20,7 @@ import { SharedAuthActions, selectIsEmailVerified } from '@vylo/identity/public/
 import { NEVER, of, throwError } from 'rxjs';
 import { setUpApp } from '../../testing/app';
 import { ProfileModule } from '@vylo/profile/profile.module';
+import { LoginWindowService } from '@vylo/identity/session/login-window.service';
 import { SharedAuthModule } from '@vylo/identity/session/shared-auth.module';
 
 const profiles = `${environment.apiUrl}profile/profiles`;
@@ -34,7 +34,7 @@ describe('session', () => {
     getAccessTokenSilently: () => of(tokens),
     isEmailConfirmed: vi.fn(() => of(true)),
   };
-  const overlay = { showLoginOverlay: () => of(undefined), hideSilently: vi.fn(() => Promise.resolve()) };
+  const overlay = { hideSilently: vi.fn(() => Promise.resolve()) };
   const push = {
     identify: vi.fn(() => Promise.resolve()),
     getAttributesFromProfile: () => ({}),
@@ -49,7 +49,7 @@ describe('session', () => {
         { provide: AirshipService, useValue: push },
         { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
         { provide: LoadingOverlayService, useValue: overlay },
-        { provide: ModalService, useValue: { open: () => new Promise(() => undefined) } },
+        { provide: LoginWindowService, useValue: { untilGivenUp: (login$: unknown) => login$ } },
         { provide: NotifyService, useValue: { notifyError: () => undefined } },
         { provide: SharedAuthService, useValue: identity },
       ],

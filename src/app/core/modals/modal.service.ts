@@ -210,7 +210,7 @@ async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   await modal.dismiss(undefined, 'cancel');
 }
 
-function topOverlay(): HTMLIonModalElement | undefined {
+export function topOverlay(): HTMLIonModalElement | undefined {
   const overlays = document.querySelectorAll<HTMLIonModalElement>(
     'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
   );
@@ -223,7 +223,7 @@ export async function leaveOverlays(): Promise<void> {
   if (top?.backdropDismiss && (await top.dismiss(undefined, 'backdrop'))) await leaveOverlays();
 }
 
-/** What the phone's back button does while anything lies above the page. */
+/** What a back button does while anything lies above the page. */
 export function leaveTopOverlay(): void {
   const top = topOverlay();
   if (top?.backdropDismiss) void top.dismiss(undefined, 'backdrop');
