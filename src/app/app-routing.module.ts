@@ -103,7 +103,10 @@ export const appRoutes: Routes = [
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier/education-detail'),
+  {
+    path: 'dossier/education-detail',
+    loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
+  },
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },

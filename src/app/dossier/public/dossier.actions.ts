@@ -42,7 +42,7 @@ export const DossierActions = {
       'Search Opened': emptyProps(),
       'Search Closed': emptyProps(),
       'Search Term Updated': props<{ value: string | null }>(),
-      'Filter Applied': props<{ categoryId?: string | null; labelIds: string[] }>(),
+      'Filter Applied': props<{ categoryId?: string | null; labelIds: readonly string[] }>(),
       'Set Filter From Query Param': props<{ categoryId: string }>(),
       'Category Cleared': emptyProps(),
       'Label Cleared': props<{ personalLabelId: string }>(),
