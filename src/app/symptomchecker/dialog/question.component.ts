@@ -8,6 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { ChatAnswer, ChatItem } from '../public/chat-item';
 import { AnswerComponent, type SelectedAnswer } from './answer.component';
 
@@ -63,7 +64,8 @@ export class QuestionComponent {
   /** Most questions name it themselves. */
   protected readonly symptomName = computed(() => {
     const { text, data } = this.chatItem();
-    return data?.symptomName && !text.includes(data.symptomName) ? data.symptomName : undefined;
+    const name = data?.symptomName ?? '';
+    return normalizeForSearch(text).includes(normalizeForSearch(name)) ? undefined : name;
   });
 
   constructor() {
