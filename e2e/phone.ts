@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
+import { type Person, logIn } from './world.ts';
 
 interface Phone {
   /** Raises an event of the phone, such as "pause". */
@@ -45,6 +46,17 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
     },
     holdFinger: (whose) => remember('phone:finger', whose),
   };
+}
+
+/** What the user does on the identity service's page. Gives the link that leads back into the app. */
+export async function logInAt(context: BrowserContext, address: string, person: Person): Promise<string> {
+  const loginPage = await context.newPage();
+  await loginPage.goto(address);
+  const answer = loginPage.waitForResponse((response) => response.status() === 302);
+  await logIn(loginPage, person);
+  const link = (await answer).headers()['location'] ?? '';
+  await loginPage.close();
+  return link;
 }
 
 /** Runs inside the page, before the app. What the phone itself remembers lies in the browser's local storage. */

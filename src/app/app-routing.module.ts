@@ -3,8 +3,10 @@ import { type Data, type Route, RouterModule, type Routes } from '@angular/route
 import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
+import { loginPageGuard } from './identity/public/account.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
+import { lostSessionGuard } from './root/lost-session.guard';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 import { secondWaveGuard } from './root/second-wave.guard';
 
@@ -26,7 +28,11 @@ export const appRoutes: Routes = [
   { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
-  soon('medical-condition'),
+  {
+    path: 'medical-condition',
+    loadChildren: () =>
+      import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
+  },
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
@@ -97,7 +103,10 @@ export const appRoutes: Routes = [
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier/education-detail'),
+  {
+    path: 'dossier/education-detail',
+    loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
+  },
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },
@@ -131,7 +140,11 @@ export const appRoutes: Routes = [
       },
     ],
   },
-  { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
+  {
+    path: 'sos',
+    data: PRELOAD,
+    loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage),
+  },
   {
     path: 'auth',
     children: [
@@ -139,7 +152,11 @@ export const appRoutes: Routes = [
         path: 'profile',
         loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
       },
-      { path: 'login', loadComponent: () => import('./identity/login/login.page').then((m) => m.LoginPage) },
+      {
+        path: 'login',
+        canActivate: [loginPageGuard],
+        loadComponent: () => import('./identity/login/login.page').then((m) => m.LoginPage),
+      },
       {
         path: 'login-faster',
         canActivate: [loginFasterGuard],
@@ -177,9 +194,12 @@ export const appRoutes: Routes = [
 
 @NgModule({
   imports: [
-    RouterModule.forRoot([{ path: '', canActivateChild: [secondWaveGuard], children: appRoutes }], {
-      preloadingStrategy: NativePreloadingStrategy,
-    }),
+    RouterModule.forRoot(
+      [{ path: '', canActivateChild: [lostSessionGuard, secondWaveGuard], children: appRoutes }],
+      {
+        preloadingStrategy: NativePreloadingStrategy,
+      },
+    ),
   ],
   exports: [RouterModule],
 })

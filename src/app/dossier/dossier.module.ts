@@ -3,6 +3,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { ConfirmDeletionEffects } from './confirm-deletion.effects';
 import { DossierTrackingEffects } from './dossier-tracking.effects';
+import { DossierSheetsEffects } from './dossier-sheets.effects';
 import { DocumentFormEffects } from './documents/document-form.effects';
 import { UploadStartEffects } from './documents/upload-start.effects';
 import { DossierStoreModule } from './public/dossier-store.module';
@@ -17,6 +18,7 @@ import { vaccinationRecordsFeature } from './vaccination-records/vaccination-rec
     EffectsModule.forFeature([
       ConfirmDeletionEffects,
       DocumentFormEffects,
+      DossierSheetsEffects,
       DossierTrackingEffects,
       UploadStartEffects,
       VaccinationRecordEffects,

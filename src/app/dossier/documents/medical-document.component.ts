@@ -22,12 +22,9 @@ import { FormValidators } from '@vylo/core/forms/form-validators';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DocumentItem } from '@vylo/dossier/public/dossier-item';
-import { selectLabelsFor } from '@vylo/dossier/public/dossier.selectors';
 import { DocumentSource } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { selectUploadOf } from '@vylo/dossier/public/medical-document.store';
-import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
-import { selectAddedLabelIds } from '@vylo/dossier/public/personal-label.store';
 import { ConfirmationType, type UploadFlow, uploadRules } from '@vylo/dossier/public/upload-flow';
 import { selectName } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -38,6 +35,7 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { of } from 'rxjs';
 import { filter } from 'rxjs/operators';
+import { injectLabelChoice } from '../labels/label-choice';
 import { type CapturedFile, MAX_NAME_LENGTH } from './captured-file';
 import { UploadResultComponent } from './upload-result.component';
 
@@ -74,7 +72,6 @@ export class MedicalDocumentComponent implements OnInit {
   private readonly questions = inject(ModalHelperService);
   private readonly store = inject(Store);
   private readonly userName = this.store.selectSignal(selectName);
-  private readonly addedLabelIds = this.store.selectSignal(selectAddedLabelIds);
 
   /** Of a new document. */
   readonly flow = input<UploadFlow>();
@@ -90,8 +87,7 @@ export class MedicalDocumentComponent implements OnInit {
     subjectName: required(),
     issued: required(FormValidators.isValidDate),
   });
-  protected readonly labelIds = new FormControl<readonly string[]>([], { nonNullable: true });
-  protected readonly labels = computed(() => this.store.selectSignal(selectLabelsFor(this.dossierItem()))());
+  protected readonly labels = injectLabelChoice(this.dossierItem);
 
   protected readonly upload = computed(() => this.store.selectSignal(selectUploadOf(this.flow()))());
   private readonly redirectTo = computed(() => {
@@ -110,15 +106,6 @@ export class MedicalDocumentComponent implements OnInit {
     effect(() => {
       if (this.upload()?.success && !this.result()) untracked(() => this.close(this.redirectTo()));
     });
-    let known = this.addedLabelIds();
-    // Who makes a label from here wants it on this document.
-    effect(() => {
-      const added = this.addedLabelIds().filter((id) => !known.includes(id));
-      known = this.addedLabelIds();
-      if (added.length === 0) return;
-      this.labelIds.setValue([...this.labelIds.value, ...added]);
-      this.labelIds.markAsDirty();
-    });
   }
 
   ngOnInit(): void {
@@ -135,26 +122,20 @@ export class MedicalDocumentComponent implements OnInit {
       subjectName: known.subjectName || this.userName() || this.texts().common.user.me,
       issued: known.issued ?? '',
     });
-    if (!item) return;
-    this.labelIds.setValue(item.labels.map(({ id }) => id));
     // What others have sent keeps what they said about it.
     const { doctor, subjectName, issued } = this.form.controls;
-    if (item.source !== DocumentSource.USER) [doctor, subjectName, issued].forEach((each) => each.disable());
+    if (item && item.source !== DocumentSource.USER) {
+      [doctor, subjectName, issued].forEach((control) => control.disable());
+    }
   }
 
   /** A stored document without changes needs no saving. */
   protected canSave(): boolean {
-    return this.form.valid && (!this.dossierItem() || this.form.dirty || this.labelIds.dirty);
-  }
-
-  protected manageLabels(): void {
-    this.store.dispatch(PersonalLabelActions.openManageLabelModalClicked());
+    return this.form.valid && (!this.dossierItem() || this.form.dirty || this.labels.control.dirty);
   }
 
   protected save(): void {
-    const labels = this.labelIds.value.flatMap(
-      (chosen) => this.labels().find(({ id }) => id === chosen) ?? [],
-    );
+    const labels = this.labels.chosen();
     const [item, flow, file] = [this.dossierItem(), this.flow(), this.file()];
     if (item) {
       const changes = { ...this.form.value, id: item.id, labels };

@@ -157,7 +157,11 @@ export const dossierFeature = createFeature({
 
     // Search and filter
     on(DossierActions.searchOpened, (state): DossierState => ({ ...state, searchMode: true })),
-    on(DossierActions.searchClosed, (state): DossierState => ({ ...state, searchMode: false })),
+    on(DossierActions.searchClosed, (state): DossierState => ({
+      ...state,
+      searchMode: false,
+      searchTerm: null,
+    })),
     on(DossierActions.searchTermUpdated, (state, { value }): DossierState => ({
       ...state,
       searchTerm: value || null,

@@ -26,9 +26,9 @@ export class VaccinationRecordEffects {
       ofType(VaccinationRecordActions.bookletEntered),
       switchMap(({ documentId }) =>
         this.documents.getMedicalDocument(documentId).pipe(
-          mergeMap(({ file: _, ...record }) => [
-            VaccinationRecordActions.loadRecordSucceeded({ record }),
-            DossierActions.dossierItemRead({ itemId: record.id }),
+          mergeMap(({ id, name, vaccinations }) => [
+            VaccinationRecordActions.loadRecordSucceeded({ record: { id, name, vaccinations } }),
+            DossierActions.dossierItemRead({ itemId: id }),
           ]),
           mapErrorToFailure(VaccinationRecordActions.loadRecordFailed),
         ),

@@ -1,12 +1,4 @@
-import {
-  createActionGroup,
-  createFeature,
-  createReducer,
-  createSelector,
-  emptyProps,
-  on,
-  props,
-} from '@ngrx/store';
+import { createActionGroup, createFeature, createReducer, emptyProps, on, props } from '@ngrx/store';
 import type { GeneralContent } from '@vylo/core/content/content.types';
 import {
   type RequestState,
@@ -17,8 +9,7 @@ import {
 } from '@vylo/core/request/request-state';
 import type { MedicalDocumentWithFile } from '@vylo/dossier/public/medical-document';
 
-/** Without its file, which is fetched when somebody wants to see it. */
-export type VaccinationRecord = Omit<MedicalDocumentWithFile, 'file'>;
+export type VaccinationRecord = Pick<MedicalDocumentWithFile, 'id' | 'name' | 'vaccinations'>;
 
 export const VaccinationRecordActions = {
   ...createActionGroup({
