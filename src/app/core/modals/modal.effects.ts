@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
-import { EMPTY, fromEvent } from 'rxjs';
-import { filter, tap } from 'rxjs/operators';
+import { EMPTY, fromEvent, merge } from 'rxjs';
+import { delay, filter, tap } from 'rxjs/operators';
 import { ActionSheetService } from './action-sheet.service';
 import { ModalService, leaveTopOverlay, topOverlay } from './modal.service';
 
@@ -46,6 +46,24 @@ export class ModalEffects {
         tap((step) => {
           step.preventDefault();
           leaveTopOverlay();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Of two overlays that close at the same time the kit takes neither for the last: the page would stay hidden from screen readers. */
+  readonly uncoverPage$ = createEffect(
+    () =>
+      merge(
+        ...['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'].map((kind) =>
+          fromEvent(document, `ion${kind}DidDismiss`),
+        ),
+      ).pipe(
+        delay(0),
+        filter(() => topOverlay() === undefined),
+        tap(() => {
+          document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+          document.body.classList.remove('backdrop-no-scroll');
         }),
       ),
     { dispatch: false },

@@ -84,12 +84,8 @@ export class ModalService {
       result.next({ role: 'cancel' });
       result.complete();
     }
-    // One after the other: the kit keeps the page behind hidden from readers when two go at once.
-    let closed: Promise<unknown> = Promise.resolve();
     for (const [presentation, options] of this.presentations) {
-      if (!options.outlivesSession) {
-        closed = closed.then(() => presentation.then(({ modal }) => forceClose(modal))).catch(ignore);
-      }
+      if (!options.outlivesSession) presentation.then(({ modal }) => forceClose(modal), ignore);
     }
   }
 
@@ -206,7 +202,6 @@ function nameAfterHeading(modal: HTMLIonModalElement): void {
 
 async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   modal.canDismiss = true;
-  modal.animated = false;
   await modal.dismiss(undefined, 'cancel');
 }
 

@@ -3,8 +3,8 @@ import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { LoginErrorCode } from '@vylo/identity/public/login-errors';
-import { type Observable, NEVER, defer, firstValueFrom, from, merge } from 'rxjs';
-import { catchError, concatMap, finalize, first, map, switchMap } from 'rxjs/operators';
+import { type Observable, NEVER, defer, from, merge, of } from 'rxjs';
+import { catchError, finalize, first, map, switchMap } from 'rxjs/operators';
 
 /** The login page shows in a window of its own. Whoever looks at the app meanwhile can give the login up. */
 @Injectable({ providedIn: 'root' })
@@ -21,16 +21,10 @@ export class LoginWindowService {
         cssClass: 'popup',
         backdropDismiss: false,
       });
-      const close = () => notice.then((modal) => modal.dismiss()).catch(() => false);
       return merge(login$, this.givenUp(notice)).pipe(
         first(),
-        concatMap(async (answer) => {
-          await this.cover();
-          // The kit keeps the page hidden from readers when two overlays go at once.
-          await close();
-          return answer;
-        }),
-        finalize(() => void close()),
+        switchMap((answer) => this.cover(answer)),
+        finalize(() => void notice.then((modal) => modal.dismiss()).catch(() => undefined)),
       );
     });
   }
@@ -48,9 +42,13 @@ export class LoginWindowService {
     );
   }
 
-  private async cover(): Promise<void> {
-    await firstValueFrom(this.overlay.showLoginOverlay()).catch((error: unknown) =>
-      logger.error('The page behind a login stays visible', error),
+  private cover<T>(answer: T): Observable<T> {
+    return this.overlay.showLoginOverlay().pipe(
+      catchError((error: unknown) => {
+        logger.error('The page behind a login stays visible', error);
+        return of(undefined);
+      }),
+      map(() => answer),
     );
   }
 }

@@ -45,7 +45,7 @@ export class MedicalConditionDashboardPage {
   protected readonly showAll = signal(false);
 
   ionViewWillEnter(): void {
-    this.home().enter();
+    this.home().writeAddress();
     this.store.dispatch(MedicalConditionPageActions.dashboardComponentLoaded());
   }
 

@@ -24,7 +24,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/medical-condition" />
+    <vylo-page-toolbar defaultHref="/" />
     <ion-content>
       <main class="flex-layout">
         <vylo-lexicon-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">

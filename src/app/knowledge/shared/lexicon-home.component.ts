@@ -33,7 +33,7 @@ const SEARCH_WINDOW = 500;
 
 /**
  * Where a lexicon begins: a search over all of it, the common complaints, and what the user has marked.
- * The page brings a template for each, and calls `enter` when it comes into view. Whatever else it puts in here
+ * The page brings a template for each, and calls `writeAddress` when it comes into view. Whatever else it puts in here
  * stands below complaints and bookmarks:
  *
  *   <vylo-lexicon-home #home address="/lexikon/hausmittel/home" firstTab="top" (searched)="search($event)" …>
@@ -61,7 +61,6 @@ const SEARCH_WINDOW = 500;
 export class LexiconHomeComponent implements OnInit {
   private readonly location = inject(Location);
   private readonly route = inject(ActivatedRoute);
-  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
   private readonly content = viewChild.required(IonContent);
 
   protected readonly texts = injectTexts();
@@ -97,7 +96,7 @@ export class LexiconHomeComponent implements OnInit {
 
   private readonly chosenTab = signal<unknown>(this.route.snapshot.params['tab']);
   /** Guests have no bookmarks. */
-  protected readonly hasFavorites = this.isLoggedIn;
+  protected readonly hasFavorites = inject(Store).selectSignal(selectIsLoggedIn);
   protected readonly tab = computed(() =>
     this.chosenTab() === FAVORITES && this.hasFavorites() ? FAVORITES : this.firstTab(),
   );
@@ -124,11 +123,6 @@ export class LexiconHomeComponent implements OnInit {
     this.searchOfAddress$.subscribe((search) => this.takeOver(String(search)));
   }
 
-  /** The router does not know what the page made of its address, and names the old one when it comes back here. */
-  enter(): void {
-    this.writeAddress();
-  }
-
   protected clear(): void {
     this.field.setValue('');
   }
@@ -151,8 +145,11 @@ export class LexiconHomeComponent implements OnInit {
     this.writeAddress();
   }
 
-  /** Without a step in the history, so that back leaves the page. */
-  private writeAddress(): void {
+  /**
+   * Without a step in the history, so that back leaves the page. The router does not hear of it, and names the old
+   * address when it comes back here: so the page writes it on each entry.
+   */
+  writeAddress(): void {
     const search = this.broughtAlong();
     const query = search === null ? '' : new URLSearchParams({ search }).toString();
     this.location.replaceState(`${this.address()}/${this.tab()}`, query, this.location.getState());
