@@ -210,7 +210,7 @@ async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   await modal.dismiss(undefined, 'cancel');
 }
 
-function topOverlay(): HTMLIonModalElement | undefined {
+export function topOverlay(): HTMLIonModalElement | undefined {
   const overlays = document.querySelectorAll<HTMLIonModalElement>(
     'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
   );
