@@ -106,6 +106,8 @@ test('an emergency ends the questions', async ({ page, world }) => {
   await startForMe(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await tap(page, 'Im Dossier ansehen');
+  await expect(page.getByRole('button', { name: 'Notfall' }).first()).toBeVisible();
 });
 
 test('a lost connection costs one more tap, not the answers', async ({ page, world }) => {
