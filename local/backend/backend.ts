@@ -15,6 +15,7 @@ import { pharmacies } from './pharmacies.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
+import { triage } from './triage.ts';
 
 /** The backend: one file for each area of the app. */
 export function backend(): Hono<Signed> {
@@ -36,6 +37,7 @@ export function backend(): Hono<Signed> {
   app.route('/flowengine', flowEngine());
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
+  app.route('/symptomchecker', triage());
   app.route('/symptomchecker', assessmentPdf());
   app.route('/medicalstorage/documents', documents());
   app.route('/medicalstorage/assessments', savedAssessments());

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { addHours } from 'date-fns';
 import { Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
@@ -15,17 +14,16 @@ import { type Text, say } from '../texts.ts';
 import { recordKind } from './records.ts';
 import { refuse } from './refuse.ts';
 import type { Signed } from './signed.ts';
+import { causes, symptoms, tips } from './symptoms.ts';
 
-interface Symptom {
-  name: Text;
-  /** Why the triage comes to what it does. */
-  reasons: Text[];
-  tips: Text[];
-  causes: { name: Text; description: Text; likelihood: number }[];
-}
-const symptoms = JSON.parse(readFileSync(new URL('symptoms.json', import.meta.url), 'utf8')) as {
-  knee: Symptom;
-} & Record<string, Symptom>;
+/** By how likely they are, the first the most. */
+const LIKELIHOODS = [70, 45, 30, 10];
+const ALL_WELL: Text = {
+  de: 'Nichts weist auf etwas Dringenderes hin.',
+  fr: 'Rien n’indique quelque chose de plus urgent.',
+  it: 'Nulla indica qualcosa di più urgente.',
+  en: 'Nothing points to anything more urgent.',
+};
 
 /** A sample says what matters to it: `{ type: 'ASSESSMENT', id: 'mine', decisionCode: 'pharmacy.today' }`. */
 export const assessments = recordKind(
@@ -47,6 +45,20 @@ export const assessments = recordKind(
 );
 type SavedAssessment = ReturnType<typeof assessments.add>;
 
+/** Why the triage came to what it did, where that is not as usual. */
+const reasonsFor = new WeakMap<SavedAssessment, readonly Text[]>();
+
+export function saveAssessment(
+  account: Account,
+  known: Partial<SavedAssessment>,
+  reasons: readonly Text[],
+  language: Language,
+): AssessmentDetail {
+  const saved = assessments.add(account, known);
+  if (reasons.length > 0) reasonsFor.set(saved, reasons);
+  return toDetail(saved, language);
+}
+
 /** Whether the insurer waits to hear who treats the person, and still listens. */
 function timeFrameStatusOf({ profile }: Account, decisionCode: string, dateTime: string): TimeFrameStatus {
   const product = getInsuranceProductCode(profile.basicInsurance) ?? '';
@@ -56,7 +68,7 @@ function timeFrameStatusOf({ profile }: Account, decisionCode: string, dateTime:
 }
 
 /** An assessment with all that the triage said. In an emergency that is only where to go. */
-export function toDetail(saved: SavedAssessment, language: Language): AssessmentDetail {
+function toDetail(saved: SavedAssessment, language: Language): AssessmentDetail {
   const [place = '', urgency = ''] = (saved.decisionCode ?? '').toUpperCase().split('.');
   const decisions = {
     decisionItem1: { decisionCode: urgency },
@@ -66,18 +78,21 @@ export function toDetail(saved: SavedAssessment, language: Language): Assessment
   return { ...saved, assessment: { decisions, ...(isEmergency ? {} : explain(saved, language)) } };
 }
 
-function explain({ symptomName = '' }: SavedAssessment, language: Language): Triage {
-  const symptom = Object.values(symptoms).find(({ name }) => Object.values(name).includes(symptomName));
+function explain(saved: SavedAssessment, language: Language): Triage {
+  const symptom = Object.values(symptoms).find(({ name }) =>
+    Object.values(name).includes(saved.symptomName ?? ''),
+  );
   if (!symptom) return {};
-  const articles = symptom.causes.map(({ name, description, likelihood }) => ({
-    commonName: say(name, language),
-    commonDescription: say(description, language),
-    likelihood,
+  const write = (text: Text | undefined) => (text ? say(text, language) : '');
+  const articles = symptom.causes.map((cause, index) => ({
+    commonName: write(causes[cause]?.name),
+    commonDescription: write(causes[cause]?.description),
+    likelihood: LIKELIHOODS[index] ?? 0,
   }));
-  const tips = symptom.tips.map((tip) => ({ text: say(tip, language) }));
+  const recommendationsTexts = symptom.tips.map((tip) => ({ text: write(tips[tip]) }));
   return {
-    comments: { commentTexts: symptom.reasons.map((reason) => say(reason, language)) },
-    recommendations: { recommendationsSections: [{ recommendationsTexts: tips }] },
+    comments: { commentTexts: (reasonsFor.get(saved) ?? [ALL_WELL]).map(write) },
+    recommendations: { recommendationsSections: [{ recommendationsTexts }] },
     displayedCodeSystems: [{ articles }],
   };
 }

@@ -28,7 +28,11 @@ export const appRoutes: Routes = [
   { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
-  soon('medical-condition'),
+  {
+    path: 'medical-condition',
+    loadChildren: () =>
+      import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
+  },
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
@@ -99,7 +103,10 @@ export const appRoutes: Routes = [
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier/education-detail'),
+  {
+    path: 'dossier/education-detail',
+    loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
+  },
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },
@@ -111,7 +118,13 @@ export const appRoutes: Routes = [
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
   soon('chronic-guide'),
-  soon('vaccination-records'),
+  {
+    path: 'vaccination-records',
+    loadChildren: () =>
+      import('./dossier/vaccination-records/vaccination-records.routes').then(
+        (m) => m.vaccinationRecordsRoutes,
+      ),
+  },
   soon('medical-message', PRELOAD),
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),
