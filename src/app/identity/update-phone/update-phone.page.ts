@@ -21,10 +21,10 @@ import { UpdatePhoneActions } from '../public/update-phone.actions';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().auth.updatePhone.title }}</h1>
         <router-outlet />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
