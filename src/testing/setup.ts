@@ -15,6 +15,12 @@ globalThis.ResizeObserver ??= FakeObserver;
 globalThis.IntersectionObserver ??= FakeObserver as unknown as typeof IntersectionObserver;
 Element.prototype.scrollIntoView ??= quiet;
 Element.prototype.scrollTo ??= quiet;
+Object.defineProperty(HTMLElement.prototype, 'innerText', {
+  configurable: true,
+  get(this: HTMLElement) {
+    return this.textContent;
+  },
+});
 
 class FakeMediaQuery extends EventTarget {
   readonly matches = false;
