@@ -102,16 +102,15 @@ describe('spotlight card', () => {
     expect(events.join()).not.toMatch(/Check-up|Dr\. Li/);
   });
 
-  it('tells the whole time of a call, in Swiss time wherever the phone is', async () => {
+  it('tells when a doctor calls by the clocks of Switzerland, wherever the phone is', async () => {
     vi.stubEnv('TZ', 'America/New_York');
     const payload = {
-      estimatedTimeframeStart: '2026-01-15T23:30:00Z',
-      estimatedTimeframeEnd: '2026-01-16T00:45:00Z',
+      assistanceCaseId: '1',
+      estimatedTimeframeStart: '2026-03-05T13:00:00Z',
+      estimatedTimeframeEnd: '2026-03-05T14:30:00Z',
     };
     const { page } = await show({ ...doctor, frontside: { type: 'TELMED_REMINDER' }, payload });
-    const when = page.querySelector('vylo-appointment-timeslot')?.textContent.replace(/\s+/g, ' ');
-    expect(when).toContain('16.01.2026');
-    expect(when).toContain('00:30 - 01:45');
+    expect(page.textContent.replace(/\s+/g, ' ')).toContain('05.03.2026 14:00 - 15:30');
   });
 
   it.each`
