@@ -136,6 +136,7 @@ export const appRoutes: Routes = [
       ...tabRoutes,
       {
         path: 'dossier',
+        data: PRELOAD,
         loadComponent: () => import('./dossier/tab/dossier.page').then((m) => m.DossierPage),
       },
     ],
@@ -150,6 +151,7 @@ export const appRoutes: Routes = [
     children: [
       {
         path: 'profile',
+        data: PRELOAD,
         loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
       },
       {

@@ -5,16 +5,19 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { debounceTime } from 'rxjs/operators';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 import { DiscoverStore } from './discover.store';
@@ -31,6 +34,7 @@ const TYPING_PAUSE = 500;
     IonContent,
     IonHeader,
     ListItemComponent,
+    NoticeComponent,
     NgTemplateOutlet,
     PlaceholderPipe,
     ReactiveFormsModule,
@@ -41,9 +45,10 @@ const TYPING_PAUSE = 500;
   templateUrl: './discover.page.html',
   styleUrl: './discover.page.scss',
 })
-export class DiscoverPage {
+export class DiscoverPage implements ViewWillEnter {
   private readonly router = inject(Router);
-  private readonly language = inject(Store).selectSignal(selectLanguage);
+  private readonly appStore = inject(Store);
+  private readonly language = this.appStore.selectSignal(selectLanguage);
 
   protected readonly store = inject(DiscoverStore);
   protected readonly texts = injectTexts();
@@ -56,7 +61,7 @@ export class DiscoverPage {
   });
 
   constructor() {
-    effect(() => this.store.loadSearchIndex(CmsLocale[this.language() ?? 'de']));
+    effect(() => this.load());
     effect(() => {
       if (!this.store.searchTerm()) this.term.setValue('', { emitEvent: false });
     });
@@ -74,6 +79,14 @@ export class DiscoverPage {
         },
       }),
     );
+  }
+
+  ionViewWillEnter(): void {
+    this.appStore.dispatch(LayoutActions.discoverPageEntered());
+  }
+
+  protected load(): void {
+    this.store.loadSearchIndex(CmsLocale[this.language() ?? 'de']);
   }
 
   protected resetSearch(): void {

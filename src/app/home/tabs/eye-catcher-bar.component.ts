@@ -11,6 +11,8 @@ import { audit, tap } from 'rxjs/operators';
 /** Milliseconds. The first invitation comes soon, every other lets the user be for a while. */
 const FIRST_PAUSE = 5_000;
 const PAUSE = 300_000;
+/** So long a finger may still be on its way to what lay there before. */
+const REST = 600;
 
 /** Invites the user to the next step of the registration, now and then. */
 @Component({
@@ -19,7 +21,13 @@ const PAUSE = 300_000;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (eyeCatcherFinal(); as type) {
-      <button type="button" animate.enter="-entering" animate.leave="-leaving" (click)="accept(type)">
+      <button
+        type="button"
+        animate.enter="-entering"
+        animate.leave="-leaving"
+        [disabled]="isRising()"
+        (click)="accept(type)"
+      >
         <vylo-eye-catcher [eyeCatcherConfig]="getEyeCatcherConfig(type)" />
       </button>
     }
@@ -32,6 +40,7 @@ export class EyeCatcherBarComponent {
   private isInitialEyeCatcher = true;
 
   protected readonly eyeCatcherFinal = signal<EyeCatcherType | undefined>(undefined);
+  protected readonly isRising = signal(false);
   protected readonly getEyeCatcherConfig = getEyeCatcherConfig;
 
   constructor() {
@@ -45,6 +54,8 @@ export class EyeCatcherBarComponent {
       )
       .subscribe((type) => {
         this.eyeCatcherFinal.set(type);
+        this.isRising.set(true);
+        setTimeout(() => this.isRising.set(false), REST);
         if (type) this.isInitialEyeCatcher = false;
       });
   }
