@@ -71,7 +71,10 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
   },
-  soon('medifinder'),
+  {
+    path: 'medifinder',
+    loadChildren: () => import('./knowledge/medifinder/medifinder.module').then((m) => m.MedifinderModule),
+  },
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
   // Of other areas, and so above the doctors' own.
