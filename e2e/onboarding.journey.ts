@@ -21,7 +21,7 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
 
   const service = page.getByRole('button', { name: 'Dokument hochladen' });
   await service.click();
-  await expect(page.getByRole('heading', { name: 'Offene Schritte: 2' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Noch 2 Schritte' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('checkbox').check();
   const signUpPage = await openLoginPage(page, 'Starten');
@@ -35,14 +35,17 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
   // The insurer goes along into the account.
   await expect(page.locator('vylo-confirm-email')).toBeVisible();
   await page.request.get((await world.lastMessage(email)).link ?? '');
-  await expect(page).toHaveURL(/\/page\/dossier\?upload=true$/);
+  await expect(page.getByRole('button', { name: 'Foto aufnehmen' })).toBeVisible();
   await expect(dialogs(page)).toHaveCount(0);
 });
 
 test('once a year a user confirms the insurer', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('new-year'));
   await expect(page.getByRole('heading', { name: 'Ist Ihre Krankenkasse noch dieselbe?' })).toBeVisible();
-  await page.getByRole('button', { name: 'Andere Krankenkasse' }).click();
+  // The list that appears under the finger takes no second tap.
+  await page.getByRole('button', { name: 'Andere Krankenkasse' }).dblclick();
+  await page.waitForTimeout(300);
+  await expect(page.getByPlaceholder('Suchen')).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
   // The card may wait.

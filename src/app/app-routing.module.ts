@@ -121,7 +121,13 @@ export const appRoutes: Routes = [
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
   soon('chronic-guide'),
-  soon('vaccination-records'),
+  {
+    path: 'vaccination-records',
+    loadChildren: () =>
+      import('./dossier/vaccination-records/vaccination-records.routes').then(
+        (m) => m.vaccinationRecordsRoutes,
+      ),
+  },
   soon('medical-message', PRELOAD),
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),

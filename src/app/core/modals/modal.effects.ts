@@ -1,11 +1,20 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
-import { filter, tap } from 'rxjs/operators';
+import { EMPTY, fromEvent, merge } from 'rxjs';
+import { delay, filter, tap } from 'rxjs/operators';
 import { ActionSheetService } from './action-sheet.service';
-import { ModalService } from './modal.service';
+import { ModalService, leaveTopOverlay, topOverlay } from './modal.service';
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
+
+/** A browser tells of each before it goes. Older ones tell of none. */
+interface HistoryStep extends Event {
+  navigationType: 'push' | 'reload' | 'replace' | 'traverse';
+  /** By the browser's own buttons, not by the app. */
+  userInitiated: boolean;
+}
+const { navigation: browserHistory } = window as { navigation?: EventTarget };
 
 @Injectable()
 export class ModalEffects {
@@ -23,6 +32,38 @@ export class ModalEffects {
           this.modals.closeForSessionEnd();
           this.sheets.closeForSessionEnd();
           document.querySelectorAll('ion-popover').forEach((menu) => void menu.dismiss());
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** As on a phone: what lies above the page goes first. Without a tap in between the browser does not wait again. */
+  readonly closeBeforeGoingBack$ = createEffect(
+    () =>
+      (browserHistory ? fromEvent<HistoryStep>(browserHistory, 'navigate') : EMPTY).pipe(
+        filter((step) => step.navigationType === 'traverse' && step.userInitiated && step.cancelable),
+        filter(() => topOverlay() !== undefined),
+        tap((step) => {
+          step.preventDefault();
+          leaveTopOverlay();
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Of two overlays that close at the same time the kit takes neither for the last: the page would stay hidden from screen readers. */
+  readonly uncoverPage$ = createEffect(
+    () =>
+      merge(
+        ...['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'].map((kind) =>
+          fromEvent(document, `ion${kind}DidDismiss`),
+        ),
+      ).pipe(
+        delay(0),
+        filter(() => topOverlay() === undefined),
+        tap(() => {
+          document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+          document.body.classList.remove('backdrop-no-scroll');
         }),
       ),
     { dispatch: false },

@@ -50,7 +50,6 @@ export const DossierActions = {
       // New documents
       'Upload Button Clicked': emptyProps(),
       'Share Link Detected': props<{ shareFileUrl: string }>(),
-      'Open Share File Upload': props<{ shareFileUrl: string }>(),
       /** The user does not want what an upload asks for. */
       'Share File Dropped': emptyProps(),
 

@@ -1,16 +1,16 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
-import { Actions } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
-import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { BehaviorSubject } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
@@ -32,8 +32,6 @@ describe('the dossier tab', () => {
       { isPreviewMode: isGuest },
     );
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
-    const seen: Action[] = [];
-    TestBed.inject(Actions).subscribe((action) => seen.push(action));
     const auth0ClientState = { idTokenClaims: isGuest ? null : { email: 'a@b.ch' }, user: null };
     store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
     store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout() }));
@@ -51,7 +49,6 @@ describe('the dossier tab', () => {
       navigate,
       page,
       request,
-      seen,
       store,
       async answer(...items: DossierItem[]) {
         (await request()).flush({ items, notAllItemsLoaded: false });
@@ -96,6 +93,22 @@ describe('the dossier tab', () => {
     expect(page.textContent).not.toContain(notFound.notAllLoaded);
   });
 
+  it('stays where the user has scrolled to when it is loaded again', async () => {
+    const bills = Array.from({ length: 60 }, (_, index) => ({ ...bill, id: `${index}` }));
+    const { all, answer, fixture, store } = await open();
+    await answer(...bills);
+    expect(all('strong').length).toBeLessThan(30);
+    while (all('strong').length < 30) {
+      fixture.debugElement.query(By.directive(ListEndComponent)).triggerEventHandler('near');
+      await fixture.whenStable();
+    }
+
+    fixture.componentInstance.ionViewWillEnter();
+    store.dispatch(PersonalLabelActions.loadPersonalLabelsSucceeded({ personalLabels: [] }));
+    await answer(...bills);
+    expect(all('strong').length).toBe(30);
+  });
+
   it('applies the filter of an address once', async () => {
     const { all, answer, navigate, page, tap } = await open({ query: { filter: 'appointments' } });
     await answer(report);
@@ -104,19 +117,6 @@ describe('the dossier tab', () => {
     expect(page.textContent).toContain(notFound.appointments.title);
     await tap(searchAndFilters.all);
     expect(all('strong')).toEqual(['Röntgenbild']);
-  });
-
-  it('starts the upload of a shared file as soon as the login is over', async () => {
-    const { answer, fixture, seen, store } = await open();
-    await answer();
-    const started = () => seen.filter(({ type }) => type === DossierActions.openShareFileUpload.type);
-    store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
-    store.dispatch(DossierActions.shareLinkDetected({ shareFileUrl: 'scan.pdf' }));
-    await fixture.whenStable();
-    expect(started()).toEqual([]);
-    store.dispatch(SharedAuthActions.userAuthenticated());
-    await fixture.whenStable();
-    expect(started()).toEqual([DossierActions.openShareFileUpload({ shareFileUrl: 'scan.pdf' })]);
   });
 
   it('explains itself to guests', async () => {

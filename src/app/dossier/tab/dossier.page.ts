@@ -28,7 +28,6 @@ import {
   selectLoadingItemId,
   selectSearchMode,
   selectSearchTerm,
-  selectShareFileUrl,
 } from '@vylo/dossier/public/dossier.selectors';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { injectDossierRows } from '@vylo/dossier/widgets/dossier-rows';
@@ -36,7 +35,7 @@ import { DossierSearchComponent } from '@vylo/dossier/widgets/dossier-search.com
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { LayoutRefreshDirective } from '@vylo/home/widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '@vylo/home/widgets/tab-toolbar.component';
-import { selectIsAuthenticating, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ContextMenuService } from '@vylo/ui/cards/context-menu.service';
@@ -77,8 +76,6 @@ export class DossierPage implements ViewWillEnter {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
-  private readonly isAuthenticating = this.store.selectSignal(selectIsAuthenticating);
-  private readonly shareFileUrl = this.store.selectSignal(selectShareFileUrl);
   private readonly content = viewChild(IonContent);
   private readonly filter = this.store.selectSignal(selectFilter);
   private readonly items = this.store.selectSignal(selectItems);
@@ -101,11 +98,6 @@ export class DossierPage implements ViewWillEnter {
       void untracked(this.content)?.scrollToTop();
     });
     effect(() => trackDossierSearchResultDisplay(this.filteredItems().length));
-    effect(() => {
-      const shareFileUrl = this.shareFileUrl();
-      if (!shareFileUrl || this.isAuthenticating() !== false) return;
-      untracked(() => this.store.dispatch(DossierActions.openShareFileUpload({ shareFileUrl })));
-    });
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((params) => this.takeFilter(params.get('filter')));

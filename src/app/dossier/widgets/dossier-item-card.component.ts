@@ -1,11 +1,12 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  EventEmitter,
+  Output,
   booleanAttribute,
   computed,
   inject,
   input,
-  output,
 } from '@angular/core';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import { HighlightPipe } from '@vylo/core/texts/highlight.pipe';
@@ -39,7 +40,8 @@ export class DossierItemCardComponent {
   /** It is being opened. */
   readonly loading = input(false, { transform: booleanAttribute });
 
-  readonly cardClick = output();
+  /** Not a signal output: only a card that somebody listens to is a button. */
+  @Output() readonly cardClick = new EventEmitter<void>();
 
   protected readonly texts = injectTexts();
   protected readonly card = computed(() => toDossierCard(this.item(), this.texts()));

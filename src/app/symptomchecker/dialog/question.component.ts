@@ -69,6 +69,7 @@ export class QuestionComponent {
   });
 
   constructor() {
-    afterNextRender(() => this.heading().nativeElement.focus());
+    // A page that still slides in would jump if it had to scroll.
+    afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }
 }
