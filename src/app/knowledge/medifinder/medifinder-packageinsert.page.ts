@@ -30,7 +30,7 @@ import { selectMedicamentDetails } from './medifinder.selectors';
       [ionContent]="content"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-lexicon-pane
           skeleton="accordion-closed"
           [requestState]="request() ?? { data: undefined, error: undefined }"
@@ -51,7 +51,7 @@ import { selectMedicamentDetails } from './medifinder.selectors';
             }
           }
         </vylo-lexicon-pane>
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
