@@ -26,7 +26,7 @@ test('a guest finds help on every tab', async ({ page }) => {
   for (const [name, title, content] of [
     ['Ratgeber', 'Ratgeber', 'Krankheiten von A bis Z'],
     ['Ärzte', 'Ärztliche Hilfe', 'Apotheke finden'],
-    ['Dossier', 'Dossier', 'Noch ist hier nichts'],
+    ['Dossier', 'Dossier', 'Über das Dossier'],
   ] as const) {
     await tab(page, name).click();
     await expect(page.getByRole('heading', { level: 1, name: title })).toBeVisible();

@@ -35,7 +35,7 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
   // The insurer goes along into the account.
   await expect(page.locator('vylo-confirm-email')).toBeVisible();
   await page.request.get((await world.lastMessage(email)).link ?? '');
-  await expect(page).toHaveURL(/\/page\/dossier\?upload=true$/);
+  await expect(page.getByRole('button', { name: 'Foto aufnehmen' })).toBeVisible();
   await expect(dialogs(page)).toHaveCount(0);
 });
 

@@ -1,18 +1,7 @@
-import { type BrowserContext, expect } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { pretendPhone } from './phone.ts';
-import { type Person, logIn, test } from './world.ts';
-
-/** What the user does on the identity service's page. Gives the link that leads back into the app. */
-async function logInAt(context: BrowserContext, address: string, person: Person): Promise<string> {
-  const loginPage = await context.newPage();
-  await loginPage.goto(address);
-  const answer = loginPage.waitForResponse((response) => response.status() === 302);
-  await logIn(loginPage, person);
-  const link = (await answer).headers()['location'] ?? '';
-  await loginPage.close();
-  return link;
-}
+import { logInAt, pretendPhone } from './phone.ts';
+import { test } from './world.ts';
 
 test('on a phone the login page opens in a window of its own and leads back by a link', async ({
   page,
@@ -26,7 +15,7 @@ test('on a phone the login page opens in a window of its own and leads back by a
   await logInButton.click();
   await phone.openedPage();
   await phone.tellApp('browserFinished');
-  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await logInButton.click();
   const link = await logInAt(context, await phone.openedPage(), await world.newPerson());

@@ -1,4 +1,5 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
+import { type Person, logIn } from './world.ts';
 
 interface Phone {
   /** Raises an event of the phone, such as "pause". */
@@ -7,6 +8,8 @@ interface Phone {
   openedPage(): Promise<string>;
   /** Ends the app and starts it again, as the phone does when a link is tapped. */
   restartApp(link?: string): Promise<void>;
+  /** Another app hands a file to this one. */
+  shareFile(name: string, content: Buffer): Promise<void>;
   /** Whose finger is on the reader from now on. */
   holdFinger(whose: 'user' | 'stranger'): Promise<void>;
 }
@@ -19,12 +22,18 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
   await page.addInitScript(playPhone, { name, version });
   const remember = (key: string, value: string) =>
     page.evaluate(([key = '', value = '']) => localStorage.setItem(key, value), [key, value]);
+  const tellApp = (event: string, detail = {}) =>
+    page.evaluate(
+      ([type, detail]) => void window.dispatchEvent(new CustomEvent(`phone:${type}`, { detail })),
+      [event, detail] as const,
+    );
   return {
-    tellApp: (event, detail = {}) =>
-      page.evaluate(
-        ([type, detail]) => void window.dispatchEvent(new CustomEvent(`phone:${type}`, { detail })),
-        [event, detail] as const,
-      ),
+    tellApp,
+    shareFile: async (name, content) => {
+      await remember(`phone:file:${name}`, content.toString('base64'));
+      const url = `ch.vylo.app.dev://dossier/share?shareFileUrl=${encodeURIComponent(name)}`;
+      await tellApp('appUrlOpen', { url });
+    },
     openedPage: async () => {
       const opened = await page.waitForFunction(() => localStorage.getItem('phone:opened'));
       await page.evaluate(() => localStorage.removeItem('phone:opened'));
@@ -39,11 +48,32 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
   };
 }
 
+/** What the user does on the identity service's page. Gives the link that leads back into the app. */
+export async function logInAt(context: BrowserContext, address: string, person: Person): Promise<string> {
+  const loginPage = await context.newPage();
+  await loginPage.goto(address);
+  const answer = loginPage.waitForResponse((response) => response.status() === 302);
+  await logIn(loginPage, person);
+  const link = (await answer).headers()['location'] ?? '';
+  await loginPage.close();
+  return link;
+}
+
 /** Runs inside the page, before the app. What the phone itself remembers lies in the browser's local storage. */
 function playPhone({ name, version }: { name: string; version: string }): void {
   type Answers = Record<string, (options: Record<string, string>) => unknown>;
   const nothing = () => ({});
   const memory = localStorage;
+  const fileAt = (path = '') => {
+    const data = memory.getItem(`phone:file:${path}`);
+    if (data === null) throw new Error('File does not exist');
+    return { data, size: atob(data).length };
+  };
+  const drawPage = (text: string) => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 300, height: 400 });
+    canvas.getContext('2d')?.fillText(text, 20, 40);
+    return canvas.toDataURL('image/jpeg').split(',')[1];
+  };
   const keysWith = (prefix = '') => Object.keys(memory).filter((key) => key.startsWith(prefix));
   const plugins: Record<string, Answers> = {
     App: {
@@ -57,7 +87,23 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       close: nothing,
       addListener: nothing,
     },
-    Filesystem: { mkdir: nothing, rmdir: nothing },
+    Camera: {
+      checkPermissions: () => ({ camera: memory.getItem('phone:camera') ?? 'prompt', photos: 'granted' }),
+      requestPermissions: () => {
+        memory.setItem('phone:camera', 'granted');
+        return { camera: 'granted', photos: 'granted' };
+      },
+    },
+    DocumentScanner: {
+      scanDocument: () => ({ status: 'success', scannedImages: [drawPage('1'), drawPage('2')] }),
+    },
+    Filesystem: {
+      mkdir: nothing,
+      rmdir: nothing,
+      stat: ({ path }) => fileAt(path),
+      readFile: ({ path }) => fileAt(path),
+      deleteFile: ({ path }) => memory.removeItem(`phone:file:${path}`),
+    },
     Keyboard: { addListener: nothing },
     NativeBiometric: {
       isAvailable: () => ({

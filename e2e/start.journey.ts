@@ -8,11 +8,11 @@ test('an unknown address leads home', async ({ page }) => {
 });
 
 test('a guest can open a page deep in the app, and leave it', async ({ page }) => {
-  await page.goto('/medical-condition/detail/42');
-  await expect(page).toHaveURL(/\/medical-condition\/detail\/42$/);
+  await page.goto('/medical-condition/detail/grippe');
+  await expect(page).toHaveURL(/\/medical-condition\/detail\/grippe$/);
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zurück' }).click();
+  await page.getByRole('button', { name: 'Schliessen' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
 });
 

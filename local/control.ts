@@ -43,7 +43,10 @@ export function control(): Hono {
   });
   /** An insurance card for each answer of the card registry. */
   app.get('/cards/:insurerId', (context) => context.json(sampleCards(context.req.param('insurerId'))));
-  /** For everybody: {"disabled": true} stops the app, {"terms": ["2030-01-01"]} publishes new terms. */
+  /**
+   * For everybody: {"disabled": true} stops the app, {"terms": ["2030-01-01"]} publishes new terms,
+   * {"featureToggle": {}} turns all features off that can be.
+   */
   app.patch('/content', async (context) =>
     context.json(Object.assign(published, await context.req.json<Partial<typeof published>>())),
   );

@@ -10,6 +10,7 @@ import { messagesTo } from './outbox.ts';
 import { looks } from './page.ts';
 import { emails } from './partners/emails.ts';
 import { identityCheck } from './partners/identity-check.ts';
+import { videoConsultation } from './partners/video-consultation.ts';
 import { pictures } from './pictures.ts';
 
 /** The services that the app speaks to, each under its own path. */
@@ -47,6 +48,7 @@ export function world(appPort: number): Hono {
   app.route('/collector', collector());
   app.route('/partners/identity-check', identityCheck(`http://localhost:${appPort}`));
   app.route('/partners/emails', emails());
+  app.route('/partners/video-consultation', videoConsultation());
   app.route('/looks', looks());
   app.route('/pictures', pictures());
   app.route('/control', control());

@@ -8,6 +8,7 @@ import { type Browser, type BrowserContext, type Page, chromium } from '@playwri
 import { browserPath } from '../e2e/browser.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
+import { dossierList, placesList } from './bench-lists.ts';
 
 const RUNS = 9;
 const port = Number(process.env['BENCH_PORT'] ?? 4900);
@@ -31,7 +32,8 @@ const browser = await chromium.launch({ executablePath: await browserPath(), arg
 const rows = [
   await firstHeadings(browser, 'fast'),
   await firstHeadings(browser, 'slow'),
-  await longList(browser),
+  await longList(browser, placesList),
+  await longList(browser, dossierList),
   await memory(browser),
 ];
 console.table(Object.fromEntries(rows.flat()));
@@ -132,56 +134,12 @@ async function becomeKnown(page: Page): Promise<void> {
   await page.waitForLoadState('networkidle');
 }
 
-/** A picker over four thousand places: how long until a letter shows its effect, and whether its list scrolls smoothly. */
-async function longList(browser: Browser): Promise<[string, string][]> {
+async function longList(
+  browser: Browser,
+  measure: (page: Page, address: string) => Promise<[string, string][]>,
+): Promise<[string, string][]> {
   const context = await newContext(browser);
-  const page = await slowPage(context);
-  const cities = Array.from({ length: 4000 }, (_, id) => ({
-    id,
-    city: `${'ABCDEFGHIJ'[id % 10]}${'aeiou'[id % 5]}${'nrst'[id % 4]}ingen ${id % 50}`,
-    zipcode: String(1000 + id),
-    latitude: 47,
-    longitude: 8,
-  }));
-  await page.route('**/content/cities', (route) => route.fulfill({ json: cities }));
-  await page.goto(`${address}/debug/components`);
-  const pickers = page.locator('vylo-debug-pickers');
-  // Some of the other controls on this page never rest.
-  await pickers.evaluate((section) => section.parentElement?.replaceChildren(section));
-  await pickers.getByRole('button', { name: 'Alle Orte' }).click();
-  const list = page.locator('ion-modal');
-  await list.locator('vylo-list-item').first().waitFor();
-  await page.waitForTimeout(2000);
-
-  const answers = await page.evaluateHandle(() => {
-    const times: number[] = [];
-    addEventListener('keydown', () => {
-      const pressed = performance.now();
-      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - pressed)));
-    });
-    return times;
-  });
-  for (let run = 0; run < RUNS; run++) {
-    for (const key of ['b', 'e', 'r', 'Backspace', 'Backspace', 'Backspace']) {
-      await page.keyboard.press(key);
-      await page.waitForTimeout(150);
-    }
-  }
-
-  const longFrames = await page.evaluateHandle(() => {
-    const times: number[] = [];
-    new PerformanceObserver((found) =>
-      times.push(...found.getEntries().map(({ duration }) => duration)),
-    ).observe({ type: 'long-animation-frame' });
-    return times;
-  });
-  await page.mouse.move(200, 500);
-  while ((await list.locator('vylo-list-item').count()) < 1000) await page.mouse.wheel(0, 150);
-  const frames = await longFrames.jsonValue();
-  const result: [string, string][] = [
-    ['letter in a search among 4000 places', `${Math.round(median(await answers.jsonValue()))} ms`],
-    ['scrolling 1000 rows', `${frames.length} frames over 50 ms, the longest ${Math.max(0, ...frames)} ms`],
-  ];
+  const result = await measure(await slowPage(context), address);
   await context.close();
   return result;
 }

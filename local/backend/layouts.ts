@@ -95,6 +95,7 @@ const FEATURES: Record<string, string[]> = {
     'ALLERGIES',
   ],
   DOCTOR: [
+    'APPOINTMENT_BOOKING_OVERVIEW',
     'TELEMEDICINE',
     'CALL_TELMED',
     'DOCTOR_SEARCH',

@@ -39,7 +39,12 @@ export type Sample = Pick<HealthRecord, 'type'> &
 /** What a record has because of its kind, such as the fields of `Prescription`. */
 type Details<Type extends DossierItemType> = Omit<DossierItemOf<Type>, keyof HealthRecord>;
 
-type FillIn = { [Type in DossierItemType]: (record: HealthRecord, account: Account) => Details<Type> };
+type FillIn = {
+  [Type in DossierItemType]: (
+    record: HealthRecord & Partial<Details<Type>>,
+    account: Account,
+  ) => Details<Type>;
+};
 const kinds: Partial<FillIn> = {};
 
 /** All records of a person, of every kind. */

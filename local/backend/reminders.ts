@@ -1,4 +1,5 @@
 import { addHours } from 'date-fns';
+import { environment } from '../../src/app/core/settings/environment.ts';
 import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
 import type { Account } from '../accounts.ts';
 import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
@@ -14,9 +15,6 @@ interface Reminder {
   color: 'PRIMARY' | 'SECONDARY' | 'WHITE';
   payload: SpotlightPayload;
 }
-
-/** How long after an assessment the insurer has to know who treats it. */
-const HOURS_TO_REPORT = 72;
 
 /** The cards on home for what is to come, the next first. */
 export const remindersOf = (account: Account) =>
@@ -89,8 +87,10 @@ const timeFrames = (account: Account): Reminder[] =>
   assessments
     .of(account)
     .filter(({ extensions }) => extensions?.timeFrameStatus === 'eligible')
+    // In an emergency nobody has to decide on a practice.
+    .filter(({ decisionCode }) => /^doctor/i.test(decisionCode ?? ''))
     .map(({ id, createDate, symptomName }) => {
-      const bookUntil = addHours(createDate, HOURS_TO_REPORT).toISOString();
+      const bookUntil = addHours(createDate, environment.tessanTimeFramePeriod).toISOString();
       return {
         id,
         until: bookUntil,

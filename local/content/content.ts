@@ -64,5 +64,6 @@ function toAsset(id: string, requestUrl: string) {
   const [tone, symbol = ''] = id.split('.');
   const url = pictureUrl(requestUrl, symbol, tone as Tone);
   const file = { url, contentType: 'image/svg+xml', details: { image: { width: 640, height: 400 } } };
-  return { sys: { id, type: 'Asset' }, fields: { title: symbol, file } };
+  // They only adorn: there is nothing to read out.
+  return { sys: { id, type: 'Asset' }, fields: { title: '', file } };
 }

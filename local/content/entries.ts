@@ -3,6 +3,7 @@ import { environment } from '../../src/app/core/settings/environment.ts';
 import type { Language } from '../../src/app/core/texts/language.ts';
 import { say } from '../texts.ts';
 import { TOP_SYMPTOMS } from './complaints.ts';
+import { CONDITIONS } from './conditions.ts';
 import { SEARCH_ENTRIES } from './discover.ts';
 import { published } from './published.ts';
 import { REMEDIES } from './remedies.ts';
@@ -60,7 +61,7 @@ const appStatus: Entry = {
 const featureToggles: Entry = {
   id: environment.featureToggleEntryId,
   type: CmsContentType.FEATURE_TOGGLE,
-  fields: () => ({ featureToggle: { myVaccinesUploadToggle: true, goScheduleAppointmentOnGab: true } }),
+  fields: () => ({ featureToggle: published.featureToggle }),
 };
 
 const imprint: Entry = {
@@ -114,6 +115,7 @@ export const entries = (): Entry[] => [
   myVaccines,
   ...published.terms.map(termsOfUse),
   ...SEARCH_ENTRIES,
+  ...CONDITIONS,
   ...REMEDIES,
   ...TOP_SYMPTOMS,
 ];

@@ -1,10 +1,11 @@
 import { readFileSync } from 'node:fs';
 import type { Block, Document, Inline, Mark, Text } from '@contentful/rich-text-types';
 import type { Language } from '../../src/app/core/texts/language.ts';
+import { link } from './query.ts';
 
 const INLINE = /\*\*(?<bold>[^*]+)\*\*|\*(?<italic>[^*]+)\*|\[(?<label>[^\]]+)\]\((?<uri>[^)]+)\)/;
 
-/** Turns headings, lists, paragraphs, links and emphasis of Markdown into what the content service delivers. */
+/** Turns headings, lists, paragraphs, pictures, links and emphasis of Markdown into what the content service delivers. */
 export const richText = (markdown: string) =>
   ({
     nodeType: 'document',
@@ -22,6 +23,8 @@ export const document = (name: string, language: Language) =>
 function toBlock(source: string): Block {
   const [, marks, heading] = /^(#{1,4}) (.+)$/.exec(source) ?? [];
   if (marks && heading) return block(`heading-${marks.length}`, toInlines(heading));
+  const picture = /^!\[\]\((.+)\)$/.exec(source)?.[1];
+  if (picture) return block('embedded-asset-block', [], { target: link('Asset', picture) });
   if (!source.startsWith('- ')) return block('paragraph', toInlines(source));
   const items = source.split(/^- /m).slice(1);
   return block(

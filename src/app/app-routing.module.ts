@@ -5,8 +5,10 @@ import { accountLinkingGuard } from './identity/account-linking/account-linking.
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
 import { TabBarPage } from './home/tabs/tab-bar.page';
 import { LoginPage } from './identity/login/login.page';
+import { loginPageGuard } from './identity/public/account.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
+import { lostSessionGuard } from './root/lost-session.guard';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 import { secondWaveGuard } from './root/second-wave.guard';
 
@@ -28,7 +30,11 @@ export const appRoutes: Routes = [
   { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
   soon('doctor-chat'),
-  soon('medical-condition'),
+  {
+    path: 'medical-condition',
+    loadChildren: () =>
+      import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
+  },
   soon('lexikon'),
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
@@ -67,8 +73,6 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
   },
-  // Pages of the symptom checker that are still to come.
-  soon('symptomchecker'),
   soon('medifinder'),
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
@@ -101,7 +105,10 @@ export const appRoutes: Routes = [
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),
-  soon('dossier/education-detail'),
+  {
+    path: 'dossier/education-detail',
+    loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
+  },
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },
@@ -113,7 +120,13 @@ export const appRoutes: Routes = [
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
   soon('chronic-guide'),
-  soon('vaccination-records'),
+  {
+    path: 'vaccination-records',
+    loadChildren: () =>
+      import('./dossier/vaccination-records/vaccination-records.routes').then(
+        (m) => m.vaccinationRecordsRoutes,
+      ),
+  },
   soon('medical-message', PRELOAD),
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),
@@ -129,7 +142,11 @@ export const appRoutes: Routes = [
       },
     ],
   },
-  { path: 'sos', loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage) },
+  {
+    path: 'sos',
+    data: PRELOAD,
+    loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage),
+  },
   {
     path: 'auth',
     children: [
@@ -137,7 +154,7 @@ export const appRoutes: Routes = [
         path: 'profile',
         loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
       },
-      { path: 'login', component: LoginPage },
+      { path: 'login', canActivate: [loginPageGuard], component: LoginPage },
       {
         path: 'login-faster',
         canActivate: [loginFasterGuard],
@@ -175,9 +192,12 @@ export const appRoutes: Routes = [
 
 @NgModule({
   imports: [
-    RouterModule.forRoot([{ path: '', canActivateChild: [secondWaveGuard], children: appRoutes }], {
-      preloadingStrategy: NativePreloadingStrategy,
-    }),
+    RouterModule.forRoot(
+      [{ path: '', canActivateChild: [lostSessionGuard, secondWaveGuard], children: appRoutes }],
+      {
+        preloadingStrategy: NativePreloadingStrategy,
+      },
+    ),
   ],
   exports: [RouterModule],
 })

@@ -39,6 +39,7 @@ export const profileRoutes: Routes = [
   },
   {
     path: 'settings-guest',
+    canActivate: [visitorGuard],
     loadComponent: () =>
       import('./settings/profile-settings-guest.page').then((m) => m.ProfileSettingsGuestComponent),
   },

@@ -3,10 +3,13 @@ import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
+import { loginGivenUp } from '@vylo/core/store/core.actions';
 import { RedirectKey } from '@vylo/core/store/redirects';
+import { KycActions } from '@vylo/identity/public/kyc.actions';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
-import { UnlockedService } from '@vylo/services/public/unlocked.service';
+import { type GuardedElement, UnlockedService } from '@vylo/services/public/unlocked.service';
+import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs/operators';
 
@@ -22,6 +25,28 @@ export class AccessCheckEffects {
   private readonly router = inject(Router);
   private readonly services = inject(ServiceRepoService);
   private readonly unlocked = inject(UnlockedService);
+  private left: GuardedElement | undefined;
+
+  /** Links come from everywhere: only who left by a tap of their own finds it done when they are back. */
+  readonly rememberWhoLeft$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          RegisterActions.loginFromRecoFlowStarted,
+          RegisterActions.registerFromRecoFlowStarted,
+          KycActions.kycFromRecoFlowStarted,
+          loginGivenUp,
+        ),
+        map((action) =>
+          'redirectUrl' in action ? action.redirectUrl.query?.[RedirectKey.START_ACCESS_CHECK] : undefined,
+        ),
+        tap((service) => {
+          const { stopped } = this.unlocked;
+          this.left = stopped?.service === service ? stopped : undefined;
+        }),
+      ),
+    { dispatch: false },
+  );
 
   /** Whoever has gone on to another page wants something else by now. */
   readonly forgetUnlocked$ = createEffect(
@@ -30,7 +55,7 @@ export class AccessCheckEffects {
         ofType(routerNavigatedAction),
         map(({ payload }) => payload.event.urlAfterRedirects.split('?')[0]),
         distinctUntilChanged(),
-        tap(() => this.unlocked.service.set(undefined)),
+        tap(() => this.unlocked.element.set(undefined)),
       ),
     { dispatch: false },
   );
@@ -48,11 +73,16 @@ export class AccessCheckEffects {
           const vyloPlusActions = this.requirements.resolveRequiredActions(checks, true);
           return this.modals
             .openVyloPlusModal({ vyloPlusActions, canDismiss: true, serviceFeature: service })
-            .pipe(tap(({ dismiss }) => !dismiss && this.unlocked.service.set(service)));
+            .pipe(tap(({ dismiss }) => this.goOn(service, !dismiss)));
         }),
       ),
     { dispatch: false },
   );
+
+  private goOn(service: string, isComplete: boolean): void {
+    if (isComplete && this.left?.service === service) this.unlocked.element.set(this.left);
+    this.left = undefined;
+  }
 
   private forgetLink(): void {
     this.router

@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule } from '@ngrx/effects';
-import { importProvidersFrom } from '@angular/core';
+import { type Provider, importProvidersFrom } from '@angular/core';
+import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
 import type { Action } from '@ngrx/store';
 import { PLATFORM, type PlatformName } from '@vylo/core/device/platform';
 import * as CoreActions from '@vylo/core/store/core.actions';
@@ -27,9 +28,13 @@ const withBiometrics = LoginFasterActions.biometricsFromCacheLoaded({
 });
 const { appReady, appPaused, appResumed } = CoreActions;
 
-function setUp({ isPreviewMode = false, platform = 'ios' as PlatformName } = {}) {
+function setUp({ isPreviewMode = false, platform = 'ios' as PlatformName, others = [] as Provider[] } = {}) {
   const { store } = setUpApp(
-    [{ provide: PLATFORM, useValue: platform }, importProvidersFrom(EffectsModule.forFeature([AppEffects]))],
+    [
+      { provide: PLATFORM, useValue: platform },
+      importProvidersFrom(EffectsModule.forFeature([AppEffects])),
+      ...others,
+    ],
     { isPreviewMode },
   );
   const seen: Action[] = [];
@@ -74,6 +79,13 @@ describe('a link from outside', () => {
     expect(send(SharedAuthActions.userSessionExpired())).toEqual([queued]);
   });
 
+  it('that starts the app is known before the first page, whatever the phone’s browser does', () => {
+    const close = vi.fn(() => new Promise<void>(() => undefined));
+    const { send } = setUp({ others: [{ provide: InAppBrowserService, useValue: { close } }] });
+    const tapped = CoreActions.handleDeepLink({ url: '/dossier', parameters: { from: 'mail' } });
+    expect(send(insured, loggedIn, tapped)).toEqual([link, queued]);
+  });
+
   it('is queued when it brings back a user who was away too long, but in no browser', () => {
     vi.useFakeTimers({ toFake: ['Date'] });
     for (const [platform, expected] of [
@@ -108,9 +120,13 @@ describe('waiting flows', () => {
     expect(send(queued, appReady())[0]).toEqual(CoreActions.goHomeOrToPendingRedirects());
   });
 
-  it('wait for the login of a user with an insurer', () => {
+  it.each([
+    ['of a user with an insurer', loggedIn],
+    ['of whoever has lost the session, and whose insurer with it', session(null)],
+  ])('wait for the login %s', (_who, current) => {
     const { send } = setUp();
-    expect(send(insured, loggedIn, queued, appReady())).toEqual([]);
+    const known = current === loggedIn ? [insured] : [];
+    expect(send(...known, current, queued, appReady())).toEqual([]);
   });
 });
 

@@ -4,8 +4,10 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store, createSelector } from '@ngrx/store';
 import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
 import { PLATFORM } from '@vylo/core/device/platform';
+import { leaveOverlays } from '@vylo/core/modals/modal.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import {
+  selectAppReady,
   selectIsAwake,
   selectRedirectList,
   selectRedirectNext,
@@ -22,7 +24,7 @@ import {
 } from '@vylo/identity/public/shared-auth.store';
 import { selectHasInsurer, selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, of } from 'rxjs';
-import { catchError, concatMap, filter, map, mergeMap, switchMap, take } from 'rxjs/operators';
+import { catchError, concatMap, filter, map, mergeMap, switchMap, take, tap } from 'rxjs/operators';
 
 const selectAreStoresReady = createSelector(
   selectTranslations,
@@ -33,8 +35,9 @@ const selectAreStoresReady = createSelector(
 
 const selectIsGuestOrWithoutInsurer = createSelector(
   selectIsPreviewUser,
+  selectIsLoggedIn,
   selectHasInsurer,
-  (isPreviewUser, hasInsurer) => isPreviewUser || !hasInsurer,
+  (isPreviewUser, isLoggedIn, hasInsurer) => isPreviewUser || (isLoggedIn && !hasInsurer),
 );
 
 const selectVisitor = createSelector(
@@ -100,6 +103,7 @@ export class AppEffects {
           })),
           filter(({ isAwake, mustWait }) => isAwake || mustWait),
           take(1),
+          tap(({ mustWait }) => !mustWait && void leaveOverlays()),
           map(({ mustWait }) =>
             mustWait
               ? CoreActions.addToRedirectList({ routes: [{ key, route }], start })
@@ -130,11 +134,13 @@ export class AppEffects {
     ),
   );
 
+  /** Nothing of the app is open while it starts: the link that began it has to be known before the first page. */
   readonly handleDeepLink$ = createEffect(() =>
     this.actions$.pipe(
       ofType(CoreActions.handleDeepLink),
-      concatMap(({ url, parameters }) =>
-        from(this.browser.close()).pipe(
+      concatLatestFrom(() => this.store.select(selectAppReady)),
+      concatMap(([{ url, parameters }, isReady]) =>
+        (isReady ? from(this.browser.close()) : of(undefined)).pipe(
           catchError(() => of(undefined)),
           map(() =>
             CoreActions.forwardAfterOnboardingOrLogin({

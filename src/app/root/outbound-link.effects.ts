@@ -14,6 +14,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { openFeedbackFromHausmittel } from '@vylo/knowledge/public/home-remedy.actions';
+import { MedicalConditionPageActions } from '@vylo/knowledge/public/medical-condition.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
@@ -62,6 +63,7 @@ export class OutboundLinkEffects {
         ProfileActions.openFeedback,
         SymptomcheckerActions.openFeedbackSymptomchecker,
         openFeedbackFromHausmittel,
+        MedicalConditionPageActions.feedBackOpened,
       ),
       map(() =>
         CoreActions.inAppBrowserOpen({ url: this.texts().common.service.url.feedbackGoogleForms.auth }),

@@ -1,11 +1,13 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
+import type { UserSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
@@ -18,7 +20,12 @@ const PROVIDERS = [
   importProvidersFrom(EffectsModule.forFeature([ResetEffects])),
 ];
 
-const kept = { 'app-already-opened': 'true', 'feature-toggle': '{"a":true}', 'tracking-opt-in': 'false' };
+const kept = {
+  'app-already-opened': 'true',
+  'app-date-closed-update-modal': '1770000000',
+  'feature-toggle': '{"a":true}',
+  'tracking-opt-in': 'false',
+};
 
 describe('reset', () => {
   it.each([
@@ -41,6 +48,8 @@ describe('reset', () => {
     localStorage.clear();
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
+    await storage.set(StorageKey.APP_ALREADY_OPENED, true);
+    await storage.set(StorageKey.APP_DATE_CLOSED_UPDATE_MODAL, 1_770_000_000);
     await storage.setJSON(StorageKey.FEATURE_TOGGLE, { a: true });
     await storage.setJSON(StorageKey.REMEMBER_ME, { email: 'a@b.ch' });
     await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: true });
@@ -60,32 +69,34 @@ describe('reset', () => {
   });
 
   it.each([
-    { who: 'the same user', email: 'a@b.ch', left: { layout: true, enabled: true } },
-    { who: 'somebody else', email: 'c@d.ch', left: { layout: false, enabled: false } },
-  ])('after a lost session $who finds what is theirs', async ({ email, left }) => {
+    { who: 'the same user', email: 'a@b.ch', isTheirs: true },
+    { who: 'somebody else', email: 'c@d.ch', isTheirs: false },
+  ])('after a lost session $who finds what is theirs', async ({ email, isTheirs }) => {
     localStorage.clear();
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
     await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: false });
     await storage.setJSON(StorageKey.LAYOUT, { personal: true });
+    await storage.setSecure(StorageKey.USER_DATA, 'personal');
+    await storage.setSecure('token', 'of who logs in');
+    const optOut = vi.spyOn(TestBed.inject(SnowPlowService), 'optOutTracking');
     const biometrics = { enabled: true, doNotAskAgain: false };
     store.dispatch(LoginFasterActions.biometricsFromCacheLoaded({ biometrics }));
     store.dispatch(
       ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance: null } }),
     );
-    const logIn = (claims: object) => {
-      const response = { id_token: `head.${btoa(JSON.stringify(claims))}.signature`, access_token: 'token' };
-      store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));
-    };
-    const idTokenClaims = { email: 'a@b.ch' };
-    store.dispatch(
-      SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
-    );
+    const stateOf = (idTokenClaims: UserSession) => ({ auth0ClientState: { idTokenClaims, user: null } });
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded(stateOf({ email: 'a@b.ch' })));
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
-    logIn({ email });
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated(stateOf({ email })));
+    const id_token = `head.${btoa(JSON.stringify({ email }))}.signature`;
+    store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
 
-    await vi.waitFor(() => expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(left.enabled));
-    expect((await storage.getJSON(StorageKey.LAYOUT)) !== null).toBe(left.layout);
+    await vi.waitFor(() => expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(isTheirs));
+    expect((await storage.getJSON(StorageKey.LAYOUT)) !== null).toBe(isTheirs);
+    expect((await storage.getSecure(StorageKey.USER_DATA)) !== null).toBe(isTheirs);
+    expect(await storage.getSecure('token')).toBe('of who logs in');
+    expect(optOut).toHaveBeenCalledTimes(isTheirs ? 0 : 1);
   });
 
   it('does not stop half-way at a damaged value', async () => {

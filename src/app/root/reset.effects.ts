@@ -14,18 +14,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
 import { appInitializerFactory } from './app-initializer';
-
-/** What a login leaves alone, whoever it is. */
-const NOT_PERSONAL: readonly StorageKey[] = [
-  StorageKey.APP_ALREADY_OPENED,
-  StorageKey.APP_DATE_CLOSED_UPDATE_MODAL,
-  StorageKey.BIOMETRIC_LOGIN,
-  StorageKey.DEBUG_MENU_ENABLED,
-  StorageKey.FEATURE_TOGGLE,
-  StorageKey.LOGIN_IN_PROGRESS,
-  StorageKey.PREVIEW_MODE,
-  StorageKey.REMEMBER_ME,
-];
+import { End, storedBeyond } from './lifetimes';
 
 /** Makes the phone forget the user. A logout keeps what the next login is easier with. */
 @Injectable()
@@ -59,9 +48,13 @@ export class ResetEffects {
       concatLatestFrom(() => this.store.select(selectProfile)),
       filter(([, profile]) => profile === undefined),
       concatMap(async () => {
+        this.analytics.optOutTracking();
         const biometrics = await this.biometricsOfNextUser();
         await Promise.allSettled([
-          this.storage.clearPlainExcept(NOT_PERSONAL),
+          // The other secrets are the tokens of whoever has just logged in.
+          this.storage.removeSecure(StorageKey.USER_DATA),
+          this.storage.removeSecure(StorageKey.USER_SESSION),
+          this.storage.clearPlainExcept(storedBeyond(End.OTHER_USER)),
           this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
         ]);
         return LoginFasterActions.biometricsFromCacheLoaded({ biometrics });
@@ -71,39 +64,23 @@ export class ResetEffects {
 
   private async forget(isFullReset: boolean): Promise<void> {
     const biometrics = await this.biometricsOfNextUser();
-    const rememberMe = await this.read(StorageKey.REMEMBER_ME);
-    const featureToggle = await this.read(StorageKey.FEATURE_TOGGLE);
-
-    await this.storage.clear().catch((error: unknown) => logger.error('Failed to reset storage', error));
+    await this.storage
+      .clear(storedBeyond(isFullReset ? End.FULL_RESET : End.LOGOUT))
+      .catch((error: unknown) => logger.error('Failed to reset storage', error));
     this.analytics.optOutTracking();
-
-    const kept = [
-      this.storage.set(StorageKey.APP_ALREADY_OPENED, true),
+    await Promise.allSettled([
       this.storage.set(StorageKey.PREVIEW_MODE, isFullReset),
-      this.storage.setJSON(StorageKey.FEATURE_TOGGLE, featureToggle),
-    ];
-    if (!isFullReset) {
-      kept.push(
-        this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe),
-        this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
-      );
-    }
-    await Promise.allSettled(kept);
+      ...(isFullReset ? [] : [this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics)]),
+    ]);
   }
 
   /** Whoever unlocks the phone must not get into the account of the next user. */
   private async biometricsOfNextUser(): Promise<BiometricSettings> {
-    const biometrics = (await this.read(StorageKey.BIOMETRIC_LOGIN)) as BiometricSettings | null;
-    return { enabled: false, doNotAskAgain: biometrics?.doNotAskAgain ?? false };
-  }
-
-  /** A damaged value must not stop a logout half-way. */
-  private async read(key: StorageKey): Promise<unknown> {
-    try {
-      return await this.storage.getJSON(key);
-    } catch (error) {
-      logger.error(`Stored value ${key} cannot be read`, error);
-      return null;
-    }
+    const biometrics = await this.storage
+      .getJSON(StorageKey.BIOMETRIC_LOGIN)
+      // A damaged value must not stop a logout half-way.
+      .catch((error: unknown) => logger.error('Choice of biometrics cannot be read', error));
+    const { doNotAskAgain = false } = (biometrics ?? {}) as Partial<BiometricSettings>;
+    return { enabled: false, doNotAskAgain };
   }
 }

@@ -4,6 +4,7 @@ import { DeviceEffects } from './device.effects';
 import { FilesEffects } from './files.effects';
 import { LanguageEffects } from './language.effects';
 import { LookEffects } from './look.effects';
+import { OtherTabsEffects } from './other-tabs.effects';
 import { OutboundLinkEffects } from './outbound-link.effects';
 import { ResetEffects } from './reset.effects';
 import { AppStatusEffects } from './status/app-status.effects';
@@ -20,6 +21,7 @@ export const rootEffects = [
   FilesEffects,
   LanguageEffects,
   LookEffects,
+  OtherTabsEffects,
   OutboundLinkEffects,
   ResetEffects,
   StatusModalEffects,

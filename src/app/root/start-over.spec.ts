@@ -17,11 +17,14 @@ const notes = createFeature({
   ),
 });
 
+/** The identity client reports whose tokens it has got, then the login is complete. */
 const login = (email: string, connection = 'google-oauth2') => {
-  const claims = btoa(JSON.stringify({ email, [CONNECTION_CLAIM]: connection }));
-  return SharedAuthActions.auth0LoginSucceeded({
-    response: { id_token: `head.${claims}.signature`, access_token: 'token' },
-  });
+  const idTokenClaims = { sub: `${connection}|${email}`, email, [CONNECTION_CLAIM]: connection };
+  const id_token = `head.${btoa(JSON.stringify(idTokenClaims))}.signature`;
+  return [
+    SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: { idTokenClaims, user: null } }),
+    SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }),
+  ];
 };
 const sessionLost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
 
@@ -34,22 +37,28 @@ describe('personal slices', () => {
 
   it.each([
     { what: 'a reset', then: [resetApp({ isFullReset: false })], left: '' },
-    { what: 'the same user after a lost session', then: [sessionLost, login('a@b.ch')], left: 'private' },
-    { what: 'another user after a lost session', then: [sessionLost, login('c@d.ch')], left: '' },
+    { what: 'the same user after a lost session', then: [sessionLost, ...login('a@b.ch')], left: 'private' },
+    { what: 'another user after a lost session', then: [sessionLost, ...login('c@d.ch')], left: '' },
+    { what: 'another user in the middle of a session', then: login('c@d.ch'), left: '' },
     {
       what: 'the same address from another login service',
-      then: [sessionLost, login('a@b.ch', 'apple')],
+      then: [sessionLost, ...login('a@b.ch', 'apple')],
       left: '',
     },
-    { what: 'a second login of the same user', then: [login('a@b.ch')], left: 'private' },
+    { what: 'a second login of the same user', then: login('a@b.ch'), left: 'private' },
+    {
+      what: 'the same user after the session was reported lost twice',
+      then: [sessionLost, sessionLost, ...login('a@b.ch')],
+      left: 'private',
+    },
     {
       what: 'somebody after the session was reported lost twice',
-      then: [sessionLost, sessionLost, login('c@d.ch')],
+      then: [sessionLost, sessionLost, ...login('c@d.ch')],
       left: '',
     },
   ])('hold "$left" for $what', ({ then, left }) => {
     const { store, note } = setUp();
-    store.dispatch(login('a@b.ch'));
+    login('a@b.ch').forEach((action) => store.dispatch(action));
     store.dispatch(noteWritten());
     then.forEach((action) => store.dispatch(action));
     expect(note()).toBe(left);
@@ -58,7 +67,7 @@ describe('personal slices', () => {
   it('go on when a guest registers', () => {
     const { store, note } = setUp({ isPreviewMode: true });
     store.dispatch(noteWritten());
-    store.dispatch(login('new@user.ch'));
+    login('new@user.ch').forEach((action) => store.dispatch(action));
     expect(note()).toBe('private');
   });
 

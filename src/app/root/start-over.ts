@@ -1,20 +1,10 @@
-import type { Action, ActionReducer } from '@ngrx/store';
+import { type Action, type ActionReducer, createReducer, on } from '@ngrx/store';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { type LayoutState, emptiedLayout } from '@vylo/home/public/layout.store';
-import { type SharedAuthState, SharedAuthActions, identityOf } from '@vylo/identity/public/shared-auth.store';
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
-
-/** What describes the device, the app or the session itself. Every other slice is personal. */
-const KEPT_SLICES = [
-  'app',
-  'router',
-  'sharedAuth',
-  'lockScreen',
-  'loginFaster',
-  'cities',
-  'legal',
-  'pushNotification',
-];
+import type { UserSession } from '@vylo/identity/public/session.types';
+import { type SharedAuthState, SharedAuthActions, identityOf } from '@vylo/identity/public/shared-auth.store';
+import { isPersonalSlice } from './lifetimes';
 
 interface Slices {
   sharedAuth: SharedAuthState;
@@ -35,18 +25,26 @@ export function startOverForAnotherUser<S extends Slices>(reducer: ActionReducer
 
 function isForAnotherUser(auth: SharedAuthState, action: Action): boolean {
   if (action.type === resetApp.type) return true;
-  if (!isLogin(action)) return false;
+  const session = newSession(undefined, action);
   // A guest who registers goes on with what was begun.
-  if (auth.isPreviewMode) return false;
-  const before = auth.userSession ? identityOf(auth.userSession) : auth.rememberMe;
-  const now = identityOf(decodeJwt(action.response.id_token));
+  if (!session || auth.isPreviewMode) return false;
+  if (auth.userSession) return auth.userSession.sub !== session.sub;
+  const before = auth.rememberMe;
+  const now = identityOf(session);
   return !before.email || before.email !== now.email || before.connection !== now.connection;
 }
 
-const isLogin = (action: Action): action is ReturnType<typeof SharedAuthActions.auth0LoginSucceeded> =>
-  action.type === SharedAuthActions.auth0LoginSucceeded.type;
+/** The identity client tells whose tokens it got before the login is complete. */
+const newSession = createReducer<UserSession | null>(
+  null,
+  on(SharedAuthActions.auth0LoginSucceeded, (_, { response }): UserSession => decodeJwt(response.id_token)),
+  on(
+    SharedAuthActions.auth0ClientStateUpdated,
+    (_, { auth0ClientState }): UserSession | null => auth0ClientState.idTokenClaims,
+  ),
+);
 
 const withoutPersonalSlices = <S extends Slices>(state: S): S => ({
-  ...(Object.fromEntries(Object.entries(state).filter(([slice]) => KEPT_SLICES.includes(slice))) as S),
+  ...(Object.fromEntries(Object.entries(state).filter(([slice]) => !isPersonalSlice(slice))) as S),
   layout: emptiedLayout(state.layout),
 });

@@ -1,11 +1,13 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
+import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { SymptomChoiceEffects } from './dialog/symptom-choice.effects';
 import { SymptomcheckerEffects } from './dialog/symptomchecker.effects';
 import { PatientEffects } from './patient/patient.effects';
 import { patientGuard } from './patient/patient.guard';
 import { SymptomcheckerStoreModule } from './public/symptomchecker-store.module';
+import { AssessmentPdfEffects } from './result/assessment-pdf.effects';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'start' },
@@ -22,12 +24,22 @@ const routes: Routes = [
     canActivate: [patientGuard],
     loadComponent: () => import('./dialog/symptomchecker.page').then((m) => m.SymptomcheckerPage),
   },
+  {
+    path: 'result/:id',
+    loadComponent: () => import('./result/result.page').then((m) => m.SymptomcheckerResultPage),
+  },
 ];
 
 @NgModule({
   imports: [
+    DoctorStoreModule,
     SymptomcheckerStoreModule,
-    EffectsModule.forFeature([PatientEffects, SymptomChoiceEffects, SymptomcheckerEffects]),
+    EffectsModule.forFeature([
+      AssessmentPdfEffects,
+      PatientEffects,
+      SymptomChoiceEffects,
+      SymptomcheckerEffects,
+    ]),
     RouterModule.forChild(routes),
   ],
 })

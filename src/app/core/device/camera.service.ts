@@ -70,6 +70,13 @@ export class CameraService {
     }
   }
 
+  /** The phone keeps a copy of each photo that was taken for the app. */
+  async deletePhoto({ path }: Photo): Promise<void> {
+    if (!path) return;
+    const { Filesystem } = await import('@capacitor/filesystem');
+    await Filesystem.deleteFile({ path });
+  }
+
   getCameraPermission(): Observable<CameraPermissionState> {
     return this.permission('camera', 'check');
   }

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
-import { filter, tap } from 'rxjs/operators';
+import { fromEvent, merge } from 'rxjs';
+import { delay, filter, tap } from 'rxjs/operators';
 import { ActionSheetService } from './action-sheet.service';
-import { ModalService } from './modal.service';
+import { ModalService, topOverlay } from './modal.service';
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
 
@@ -23,6 +24,24 @@ export class ModalEffects {
           this.modals.closeForSessionEnd();
           this.sheets.closeForSessionEnd();
           document.querySelectorAll('ion-popover').forEach((menu) => void menu.dismiss());
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** Of two overlays that close at the same time the kit takes neither for the last: the page would stay hidden from screen readers. */
+  readonly uncoverPage$ = createEffect(
+    () =>
+      merge(
+        ...['Alert', 'ActionSheet', 'Loading', 'Modal', 'Popover'].map((kind) =>
+          fromEvent(document, `ion${kind}DidDismiss`),
+        ),
+      ).pipe(
+        delay(0),
+        filter(() => topOverlay() === undefined),
+        tap(() => {
+          document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+          document.body.classList.remove('backdrop-no-scroll');
         }),
       ),
     { dispatch: false },

@@ -137,4 +137,15 @@ describe('modals', { timeout: 20_000 }, () => {
     pressBack();
     expect(page).toHaveBeenCalled();
   });
+
+  it('leave the page to screen readers, also when two close at the same time', async () => {
+    const page = document.body.appendChild(document.createElement('ion-router-outlet'));
+    ask('below');
+    await shows('below');
+    // What the kit forgets then.
+    page.setAttribute('aria-hidden', 'true');
+    await modals.dismiss('below');
+    await vi.waitFor(() => expect(page.getAttribute('aria-hidden')).toBeNull());
+    page.remove();
+  });
 });

@@ -84,8 +84,12 @@ export class ModalService {
       result.next({ role: 'cancel' });
       result.complete();
     }
+    // One after the other: the kit keeps the page behind hidden from readers when two go at once.
+    let closed: Promise<unknown> = Promise.resolve();
     for (const [presentation, options] of this.presentations) {
-      if (!options.outlivesSession) presentation.then(({ modal }) => forceClose(modal), ignore);
+      if (!options.outlivesSession) {
+        closed = closed.then(() => presentation.then(({ modal }) => forceClose(modal))).catch(ignore);
+      }
     }
   }
 
@@ -202,15 +206,26 @@ function nameAfterHeading(modal: HTMLIonModalElement): void {
 
 async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   modal.canDismiss = true;
+  modal.animated = false;
   await modal.dismiss(undefined, 'cancel');
+}
+
+export function topOverlay(): HTMLIonModalElement | undefined {
+  const overlays = document.querySelectorAll<HTMLIonModalElement>(
+    'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
+  );
+  return [...overlays].filter(({ classList }) => !classList.contains('overlay-hidden')).at(-1);
+}
+
+/** For a page that opens from outside. What may not be left, or asks before, stays above it. */
+export async function leaveOverlays(): Promise<void> {
+  const top = topOverlay();
+  if (top?.backdropDismiss && (await top.dismiss(undefined, 'backdrop'))) await leaveOverlays();
 }
 
 /** What the phone's back button does while anything lies above the page. */
 export function leaveTopOverlay(): void {
-  const overlays = document.querySelectorAll<HTMLIonModalElement>(
-    'ion-alert, ion-action-sheet, ion-loading, ion-modal, ion-popover',
-  );
-  const top = [...overlays].filter(({ classList }) => !classList.contains('overlay-hidden')).at(-1);
+  const top = topOverlay();
   if (top?.backdropDismiss) void top.dismiss(undefined, 'backdrop');
   // What may not be closed can still name the button that leads on.
   else top?.querySelector<HTMLElement>('[data-back-button] button')?.click();

@@ -41,7 +41,7 @@ export const environment: Environment = {
   medicoSearch: {
     iFrameUrl: `${world}/partners/booking-widget`,
     applicationId: 'vylo-local',
-    tokenPrefix: 'local',
+    tokenPrefix: 'local-',
   },
   hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002' },
   dossier: {

@@ -115,9 +115,9 @@ export class StorageService {
     await Promise.all(keys.filter((key) => !kept.includes(key)).map((key) => Preferences.remove({ key })));
   }
 
-  /** Tries both stores, also when the first refuses. */
-  async clear(): Promise<void> {
-    const outcomes = await Promise.allSettled([Preferences.clear(), this.secure.clear()]);
+  /** All secrets, and everything else but for these. Tries both stores, also when the first refuses. */
+  async clear(kept: readonly string[] = []): Promise<void> {
+    const outcomes = await Promise.allSettled([this.clearPlainExcept(kept), this.secure.clear()]);
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
     if (failed) throw failed.reason;
   }

@@ -68,6 +68,9 @@ const nameOfKind = (texts: Translations): Partial<Record<DossierItemType, string
   EDUCATION: texts.dossier.education.title,
 });
 
+/** For who is about to search: the first letter must not wait until thousands of entries are read. */
+export const prepareSearch = (items: readonly DossierItem[]): void => items.forEach(searchTextOf);
+
 /** Thousands of entries are searched at every keystroke: each is read once. */
 const searchTexts = new WeakMap<DossierItem, string>();
 

@@ -91,7 +91,7 @@ export interface DossierInfoData {
   name: string;
   from?: string;
   for?: string;
-  date: string;
+  date?: string;
   labels: PersonalLabel[];
   /** Markup. */
   details?: string;

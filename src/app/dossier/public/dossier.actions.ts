@@ -42,7 +42,7 @@ export const DossierActions = {
       'Search Opened': emptyProps(),
       'Search Closed': emptyProps(),
       'Search Term Updated': props<{ value: string | null }>(),
-      'Filter Applied': props<{ categoryId?: string | null; labelIds: string[] }>(),
+      'Filter Applied': props<{ categoryId?: string | null; labelIds: readonly string[] }>(),
       'Set Filter From Query Param': props<{ categoryId: string }>(),
       'Category Cleared': emptyProps(),
       'Label Cleared': props<{ personalLabelId: string }>(),
@@ -50,7 +50,6 @@ export const DossierActions = {
       // New documents
       'Upload Button Clicked': emptyProps(),
       'Share Link Detected': props<{ shareFileUrl: string }>(),
-      'Open Share File Upload': props<{ shareFileUrl: string }>(),
       /** The user does not want what an upload asks for. */
       'Share File Dropped': emptyProps(),
 

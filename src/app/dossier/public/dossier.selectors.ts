@@ -24,6 +24,8 @@ export const selectActiveLabelIds = selectField('activeLabelIds');
 export const selectSearchTerm = selectField('searchTerm');
 export const selectSearchMode = selectField('searchMode');
 export const selectShareFileUrl = selectField('shareFileUrl');
+/** The document that is being opened. */
+export const selectLoadingItemId = selectField('loadingItemId');
 
 const NO_ITEMS: readonly DossierItem[] = [];
 
@@ -60,7 +62,7 @@ export const selectById = (id: string | null | undefined) =>
 
 /** Whether the document is being opened. */
 export const selectIsLoading = (id: string) =>
-  createSelector(selectField('loadingItemId'), (loadingItemId) => loadingItemId === id);
+  createSelector(selectLoadingItemId, (loadingItemId) => loadingItemId === id);
 
 // Search and filter
 
@@ -77,10 +79,10 @@ export const selectActiveLabels = createSelector(
 );
 
 /** Which labels an entry may get: also those it has while the list of all could not be loaded. */
-export const selectLabelsFor = (item: Pick<DossierItem, 'labels'> | undefined) =>
-  createSelector(selectPersonalLabels, (labels) => [
+export const selectLabelsFor = (item: Pick<DossierItem, 'id' | 'labels'> | undefined) =>
+  createSelector(selectPersonalLabels, selectById(item?.id), (labels, current = item) => [
     ...labels,
-    ...(item?.labels.filter((own) => !labels.some(({ id }) => id === own.id)) ?? []),
+    ...(current?.labels.filter((own) => !labels.some(({ id }) => id === own.id)) ?? []),
   ]);
 
 /** All that the list is narrowed by. */

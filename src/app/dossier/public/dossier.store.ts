@@ -79,6 +79,12 @@ const changeLabels = (state: DossierState, change: (labels: PersonalLabel[]) => 
     items.map((item) => (item.labels.length > 0 ? { ...item, labels: change(item.labels) } : item)),
   );
 
+/** A filter that stays the same keeps the list where it is. */
+function keepActiveLabels(state: DossierState, isKept: (id: string) => boolean): DossierState {
+  const activeLabelIds = state.activeLabelIds.filter(isKept);
+  return activeLabelIds.length < state.activeLabelIds.length ? { ...state, activeLabelIds } : state;
+}
+
 const markAsRead = (item: DossierItem): DossierItem => ({ ...item, read: true });
 
 export const dossierFeature = createFeature({
@@ -145,19 +151,24 @@ export const dossierFeature = createFeature({
         labels.map((label) => (label.id === personalLabel.id ? personalLabel : label)),
       ),
     ),
-    on(PersonalLabelActions.deleteSucceeded, (state, { personalLabelId }): DossierState => ({
-      ...changeLabels(state, (labels) => labels.filter(({ id }) => id !== personalLabelId)),
-      activeLabelIds: state.activeLabelIds.filter((id) => id !== personalLabelId),
-    })),
+    on(PersonalLabelActions.deleteSucceeded, (state, { personalLabelId }): DossierState =>
+      keepActiveLabels(
+        changeLabels(state, (labels) => labels.filter(({ id }) => id !== personalLabelId)),
+        (id) => id !== personalLabelId,
+      ),
+    ),
     // What no chip shows must not filter.
-    on(PersonalLabelActions.loadPersonalLabelsSucceeded, (state, { personalLabels }): DossierState => ({
-      ...state,
-      activeLabelIds: state.activeLabelIds.filter((id) => personalLabels.some((label) => label.id === id)),
-    })),
+    on(PersonalLabelActions.loadPersonalLabelsSucceeded, (state, { personalLabels }): DossierState =>
+      keepActiveLabels(state, (id) => personalLabels.some((label) => label.id === id)),
+    ),
 
     // Search and filter
     on(DossierActions.searchOpened, (state): DossierState => ({ ...state, searchMode: true })),
-    on(DossierActions.searchClosed, (state): DossierState => ({ ...state, searchMode: false })),
+    on(DossierActions.searchClosed, (state): DossierState => ({
+      ...state,
+      searchMode: false,
+      searchTerm: null,
+    })),
     on(DossierActions.searchTermUpdated, (state, { value }): DossierState => ({
       ...state,
       searchTerm: value || null,
@@ -172,10 +183,9 @@ export const dossierFeature = createFeature({
       activeCategoryId: categoryId,
     })),
     on(DossierActions.categoryCleared, (state): DossierState => ({ ...state, activeCategoryId: null })),
-    on(DossierActions.labelCleared, (state, { personalLabelId }): DossierState => ({
-      ...state,
-      activeLabelIds: state.activeLabelIds.filter((id) => id !== personalLabelId),
-    })),
+    on(DossierActions.labelCleared, (state, { personalLabelId }): DossierState =>
+      keepActiveLabels(state, (id) => id !== personalLabelId),
+    ),
 
     // A file from another app
     on(DossierActions.shareLinkDetected, (state, { shareFileUrl }): DossierState => ({

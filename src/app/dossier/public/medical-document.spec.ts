@@ -44,7 +44,7 @@ describe('a new document', () => {
       success: true,
       data: { id: 'new', name: 'Befund', labels: [] },
     });
-    expect(store.selectSignal(selectUploadOfSelector('other'))().data).toBeUndefined();
+    expect(store.selectSignal(selectUploadOfSelector('other'))()).toBeUndefined();
     expect(notify.notifySuccess).toHaveBeenCalledWith(TEXTS.wallet.saveDocument.documentUploaded);
   });
 

@@ -9,6 +9,7 @@ import {
 import { DossierActions } from './dossier.actions';
 import type { MedicalDocument } from './medical-document';
 import { MedicalDocumentActions } from './medical-document.actions';
+import type { UploadFlow } from './upload-flow';
 
 /** On its way it has no id yet. */
 export type UploadedDocument = Pick<MedicalDocument, 'name' | 'doctor' | 'labels' | 'size'> & {
@@ -18,13 +19,13 @@ export type UploadedDocument = Pick<MedicalDocument, 'name' | 'doctor' | 'labels
 export interface MedicalDocumentState {
   /** The newest upload. Its error is a `MedicalDocumentErrorCode`. */
   uploadMedicalDocument: RequestState<UploadedDocument | undefined>;
-  /** The picker that waits for it. */
-  selectorId: string | null;
+  /** What it belongs to. */
+  flow: UploadFlow | null;
 }
 
 const initialState: MedicalDocumentState = {
   uploadMedicalDocument: initialRequestState<UploadedDocument>(),
-  selectorId: null,
+  flow: null,
 };
 
 export const medicalDocumentFeature = createFeature({
@@ -40,22 +41,23 @@ export const medicalDocumentFeature = createFeature({
           labels: document.labels,
           size: fileBlob.size,
         }),
-        selectorId: flow.selectorId ?? null,
+        flow,
       }),
     ),
+    // Earlier uploads may still be on their way.
     on(
       MedicalDocumentActions.uploadMedicalDocumentSucceeded,
-      (state, { flow, document }): MedicalDocumentState => ({
-        uploadMedicalDocument: requestSucceeded(state.uploadMedicalDocument, document),
-        selectorId: flow.selectorId ?? null,
-      }),
+      (state, { flow, document }): MedicalDocumentState =>
+        flow === state.flow
+          ? { flow, uploadMedicalDocument: requestSucceeded(state.uploadMedicalDocument, document) }
+          : state,
     ),
     on(
       MedicalDocumentActions.uploadMedicalDocumentFailed,
-      (state, { flow, errorCode }): MedicalDocumentState => ({
-        uploadMedicalDocument: requestFailed(state.uploadMedicalDocument, errorCode),
-        selectorId: flow.selectorId ?? null,
-      }),
+      (state, { flow, errorCode }): MedicalDocumentState =>
+        flow === state.flow
+          ? { flow, uploadMedicalDocument: requestFailed(state.uploadMedicalDocument, errorCode) }
+          : state,
     ),
     on(
       DossierActions.dossierSelectorUploadedMedicalDocumentSelected,
@@ -68,8 +70,14 @@ export const { selectUploadMedicalDocument } = medicalDocumentFeature;
 
 export const selectIsUploading = createSelector(selectUploadMedicalDocument, ({ loading }) => loading);
 
+const selectUploadIf = (isWanted: (flow: UploadFlow) => boolean) =>
+  createSelector(selectUploadMedicalDocument, medicalDocumentFeature.selectFlow, (upload, flow) =>
+    flow && isWanted(flow) ? upload : undefined,
+  );
+
+/** That of one form; undefined before it has begun. */
+export const selectUploadOf = (own: UploadFlow | undefined) => selectUploadIf((flow) => flow === own);
+
 /** The upload that a picker has started itself; no other is meant for it. */
 export const selectUploadOfSelector = (selectorId: string) =>
-  createSelector(selectUploadMedicalDocument, medicalDocumentFeature.selectSelectorId, (upload, waitingId) =>
-    waitingId === selectorId ? upload : initialState.uploadMedicalDocument,
-  );
+  selectUploadIf((flow) => flow.selectorId === selectorId);

@@ -7,6 +7,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 import { concatMap, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
+import { MedicalDocumentActions } from './medical-document.actions';
 import { PersonalLabelActions } from './personal-label.actions';
 import { PersonalLabelService } from './personal-label.service';
 
@@ -27,6 +28,7 @@ export class PersonalLabelEffects {
         LayoutActions.dossierPageRefreshed,
         PersonalLabelActions.manageLabelModalOpened,
         InsurerSelectActions.onboardingCompleted,
+        MedicalDocumentActions.fileTypeSelected,
       ),
       filter(() => this.hasInsurer()),
       switchMap(() =>

@@ -21,3 +21,8 @@ export interface PersonalLabel {
   /** Its place in the list, from 0. */
   order?: number;
 }
+
+/** White once all are taken. */
+export const getNextAvailableColor = (labels: readonly PersonalLabel[]): string =>
+  Object.values(PersonalLabelColor).find((color) => !labels.some((label) => label.color === color)) ??
+  '#FFFFFF';

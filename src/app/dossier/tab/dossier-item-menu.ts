@@ -11,7 +11,6 @@ export const DossierContextMenuAction = {
   DELETE: 'delete',
   CANCEL: 'cancel',
   SEND_TO_DOCTOR: 'send-to-doctor',
-  EXTEND_APPOINTMENT: 'extend-appointment',
 } as const;
 export type DossierContextMenuAction =
   (typeof DossierContextMenuAction)[keyof typeof DossierContextMenuAction];

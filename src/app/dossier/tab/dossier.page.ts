@@ -1,51 +1,148 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import {
+  selectDossierHasErrors,
+  selectFilter,
+  selectFilteredItems,
+  selectItems,
+  selectLoading,
+  selectLoadingItemId,
+  selectSearchMode,
+  selectSearchTerm,
+} from '@vylo/dossier/public/dossier.selectors';
+import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
+import { injectDossierRows } from '@vylo/dossier/widgets/dossier-rows';
+import { DossierSearchComponent } from '@vylo/dossier/widgets/dossier-search.component';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { LayoutRefreshDirective } from '@vylo/home/widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '@vylo/home/widgets/tab-toolbar.component';
-import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ContextMenuService } from '@vylo/ui/cards/context-menu.service';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { trackDossierSearchResultDisplay } from '../search-tracking';
+import { DossierEntryComponent } from './dossier-entry.component';
+import { NoDossierItemsFoundComponent } from './no-dossier-items-found.component';
 
-/** The user's documents and records. */
+/** All that the app keeps about the user's health, the newest first. */
 @Component({
   selector: 'vylo-dossier',
   imports: [
+    ButtonComponent,
+    DossierEntryComponent,
+    DossierSearchComponent,
     IonContent,
     IonHeader,
     IonRefresher,
     IonRefresherContent,
+    IonTitle,
+    IonToolbar,
     LayoutRefreshDirective,
-    NoContentComponent,
+    ListEndComponent,
+    NoDossierItemsFoundComponent,
+    NoticeComponent,
+    ServiceDirective,
+    SkeletonComponent,
     TabToolbarComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    <ion-header><vylo-tab-toolbar /></ion-header>
-    <ion-content>
-      <ion-refresher slot="fixed" [vyloLayoutRefresh]="refreshed"><ion-refresher-content /></ion-refresher>
-      <div class="flex-layout">
-        <h1>{{ texts().layout.tabs.dossier }}</h1>
-        <vylo-no-content
-          icon="vylo-essential-dossier"
-          [title]="texts().dossier.empty.title"
-          [text]="texts().dossier.empty.text"
-        />
-      </div>
-    </ion-content>
-  `,
+  templateUrl: './dossier.page.html',
+  styleUrl: './dossier.page.scss',
 })
 export class DossierPage implements ViewWillEnter {
+  private readonly menus = inject(ContextMenuService);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
+  private readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
+  private readonly content = viewChild(IonContent);
+  private readonly filter = this.store.selectSignal(selectFilter);
+  private readonly items = this.store.selectSignal(selectItems);
+  private readonly filteredItems = this.store.selectSignal(selectFilteredItems);
 
   protected readonly texts = injectTexts();
   protected readonly refreshed = LayoutActions.dossierPageRefreshed;
+  protected readonly list = injectDossierRows();
+  protected readonly isLoading = this.store.selectSignal(selectLoading);
+  protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
+  protected readonly hasItems = computed(() => this.items().length > 0);
+  protected readonly searchMode = this.store.selectSignal(selectSearchMode);
+  protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
+  protected readonly loadingItemId = this.store.selectSignal(selectLoadingItemId);
+
+  constructor() {
+    effect(() => {
+      this.filter();
+      // Other entries begin at the top.
+      void untracked(this.content)?.scrollToTop();
+    });
+    effect(() => trackDossierSearchResultDisplay(this.filteredItems().length));
+    inject(ActivatedRoute)
+      .queryParamMap.pipe(takeUntilDestroyed())
+      .subscribe((params) => this.takeFilter(params.get('filter')));
+  }
 
   ionViewWillEnter(): void {
     this.store.dispatch(LayoutActions.dossierPageEntered());
+  }
+
+  protected refresh(): void {
+    this.store.dispatch(this.refreshed());
+  }
+
+  protected openSearch(): void {
+    if (!this.isPreview()) this.store.dispatch(DossierActions.searchOpened());
+  }
+
+  protected closeSearch(): void {
+    this.store.dispatch(DossierActions.searchClosed());
+  }
+
+  /** At a tap, or once the user has been helped to what it needs. */
+  protected readonly addDocument = (): void => this.store.dispatch(DossierActions.uploadButtonClicked());
+
+  protected async openMenu(event: Event): Promise<void> {
+    const { personalLabels, dossier } = this.texts();
+    const actions = {
+      label: PersonalLabelActions.openManageLabelModalClicked(),
+      info: DossierActions.aboutEducationDossierMenuClicked(),
+    };
+    const chosen = await this.menus.choose<keyof typeof actions>(event, [
+      { actionId: 'label', icon: 'vylo-essential-label', name: personalLabels.manage },
+      { actionId: 'info', icon: 'vylo-essential-info', name: dossier.education.title },
+    ]);
+    if (chosen) this.store.dispatch(actions[chosen]);
+  }
+
+  /** The kit opens the same address again at every return to the tab: a filter is taken out once it is applied. */
+  private takeFilter(categoryId: string | null): void {
+    if (!categoryId) return;
+    this.store.dispatch(DossierActions.setFilterFromQueryParam({ categoryId }));
+    void this.router.navigate([], {
+      queryParams: { filter: null },
+      queryParamsHandling: 'merge',
+      replaceUrl: true,
+    });
   }
 }

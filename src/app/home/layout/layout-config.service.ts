@@ -12,6 +12,9 @@ import { type Observable, of } from 'rxjs';
 import { catchError, map, retry } from 'rxjs/operators';
 import { buildLayoutConfig } from './build-layout-config';
 
+/** Milliseconds for each try: home waits for it. */
+const TIME_LIMIT = 8000;
+
 /** Whom a layout is for. */
 export interface LayoutRequest {
   insurerId: string;
@@ -34,7 +37,10 @@ export class LayoutConfigService {
       ...(trackingGroupId !== undefined && { trackingGroupId }),
     };
     return this.http
-      .get<LayoutConfig>(`${this.address}/${isLoggedIn ? 'user-config' : 'config'}`, { params })
+      .get<LayoutConfig>(`${this.address}/${isLoggedIn ? 'user-config' : 'config'}`, {
+        params,
+        timeout: TIME_LIMIT,
+      })
       .pipe(
         retry(2),
         map(buildLayoutConfig),

@@ -75,6 +75,13 @@ describe('layout', () => {
     expect(state()).toMatchObject({ data: sent, initialLoading: false });
   });
 
+  it('shows what there is of one that has gaps', async () => {
+    const { store, state, request } = setUp();
+    store.dispatch(LayoutActions.homePageEntered());
+    (await request()).flush({ ...sent, teaserCards: null, shortcutItems: null, featureCards: undefined });
+    expect(state().data).toEqual({ ...sent, teaserCards: [], shortcutItems: [], featureCards: [] });
+  });
+
   it('that nobody can have after three attempts gives way to the one that is built in', async () => {
     const log = vi.spyOn(logger, 'info').mockReturnValue();
     const { store, state, keep, kept, request } = setUp();

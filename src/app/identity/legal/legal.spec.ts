@@ -112,6 +112,14 @@ describe('documents', () => {
     expect(terms()).toMatchObject({ loading: true, error: undefined });
   });
 
+  it('that lack a text count as failed: nobody could accept them', () => {
+    const { store, content } = setUp();
+    const terms = TestBed.runInInjectionContext(injectShownTerms);
+    content.getTermsOfUse.mockReturnValue(of({ ...full, privacyPolicyContent: {} }));
+    store.dispatch(load);
+    expect(terms().error).toBeTruthy();
+  });
+
   it.each`
     place                            | page    | isPromptOpen | isKnown  | leaves
     ${'in the middle of a booking'}  | ${'/'}  | ${false}     | ${false} | ${0}

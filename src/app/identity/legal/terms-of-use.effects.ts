@@ -73,7 +73,11 @@ export class TermsOfUseEffects {
       ofType(LegalActions.loadTermsOfUseWithContent),
       switchMap(() =>
         this.getTerms({ full: true }).pipe(
-          map((terms) => LegalActions.loadTermsOfUseWithContentSuccess({ terms })),
+          map((terms) => {
+            // Nobody can accept what cannot be read.
+            if (!hasDocuments(terms)) throw new Error('A document of the terms is missing');
+            return LegalActions.loadTermsOfUseWithContentSuccess({ terms });
+          }),
           mapErrorToFailure(LegalActions.loadTermsOfUseWithContentFailed),
         ),
       ),

@@ -5,7 +5,10 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { startTracingSpan } from '@vylo/core/logger/tracing-spans';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { isSessionLost } from '@vylo/identity/public/identity-error';
 import { LockScreenActions, selectLocked, selectUnlockAction } from '@vylo/identity/public/lock-screen.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
@@ -22,6 +25,7 @@ import {
   map,
   mergeMap,
   switchMap,
+  throwIfEmpty,
 } from 'rxjs/operators';
 import { BiometricService } from './biometric.service';
 import { LockScreenService } from './lock-screen.service';
@@ -35,6 +39,8 @@ export class LockScreenEffects {
   private readonly actions$ = inject(Actions);
   private readonly auth = inject(SharedAuthService);
   private readonly biometrics = inject(BiometricService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
   private readonly lockScreenService = inject(LockScreenService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -44,6 +50,8 @@ export class LockScreenEffects {
       ofType(LockScreenActions.appLocked),
       exhaustMap(() =>
         this.lockScreenService.showLockScreen().pipe(
+          // It closes without an answer when it never came up.
+          throwIfEmpty(),
           ignoreElements(),
           catchError((error: unknown) => {
             logger.error('Error showing lock screen', error);
@@ -79,13 +87,11 @@ export class LockScreenEffects {
         return this.auth.getAccessTokenSilently().pipe(
           first(),
           map(() => LockScreenActions.sessionVerificationSucceeded()),
-          catchError((error: unknown) =>
-            of(
-              isSessionLost(error)
-                ? SharedAuthActions.userSessionExpired()
-                : LockScreenActions.unlockWithBiometricsFailed(),
-            ),
-          ),
+          catchError((error: unknown) => {
+            if (isSessionLost(error)) return of(SharedAuthActions.userSessionExpired());
+            void this.notify.notifyError(this.texts().auth.loginFaster.offline, ToastDuration.LONG);
+            return of(LockScreenActions.unlockWithBiometricsFailed());
+          }),
           finalize(() => span.end()),
         );
       }),

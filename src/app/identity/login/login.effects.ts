@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { AFTER_LOGIN } from '@vylo/core/store/redirects';
@@ -14,7 +15,7 @@ import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { of } from 'rxjs';
-import { catchError, exhaustMap, map, tap } from 'rxjs/operators';
+import { catchError, exhaustMap, filter, map, tap } from 'rxjs/operators';
 
 /** What the ways in and out set going. */
 @Injectable()
@@ -66,6 +67,23 @@ export class LoginEffects {
         ),
       ),
     ),
+  );
+
+  /** Whoever closes the login page knows why nothing happened. */
+  readonly notifyLoginFailed$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(SharedAuthActions.auth0LoginFailed, SharedAuthActions.userAuthenticationFailed),
+        map((action) =>
+          action.type === SharedAuthActions.auth0LoginFailed.type ? action.problem : 'failed',
+        ),
+        filter((problem) => problem !== undefined),
+        concatLatestFrom(() => this.store.select(selectTranslations)),
+        tap(([problem, texts]) =>
+          this.notify.notifyError(texts.auth.loginProblem[problem], ToastDuration.LONG),
+        ),
+      ),
+    { dispatch: false },
   );
 
   readonly displayHelp$ = createEffect(

@@ -7,6 +7,10 @@ import { selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 export const accountGuard: CanActivateFn = () =>
   inject(Store).selectSignal(selectIsLoggedIn)() || inject(Router).parseUrl('/auth/profile/overview');
 
+/** Who goes back after a login has no use for its page. */
+export const loginPageGuard: CanActivateFn = () =>
+  !inject(Store).selectSignal(selectIsLoggedIn)() || inject(Router).parseUrl('/page/home');
+
 /** For pages that guests have, too. */
 export const visitorGuard: CanActivateFn = () => {
   const store = inject(Store);

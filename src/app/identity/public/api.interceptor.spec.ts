@@ -6,6 +6,7 @@ import type { Store } from '@ngrx/store';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
 import { selectLocked } from './lock-screen.store';
+import type { UserSession } from './session.types';
 import { SharedAuthService } from './shared-auth.service';
 import { SharedAuthActions } from './shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -33,7 +34,7 @@ describe('request pipeline', () => {
       ],
       { isPreviewMode },
     ));
-    const claims = isLoggedIn ? { email: 'anna@example.ch' } : null;
+    const claims = isLoggedIn ? { sub: 'anna', email: 'anna@example.ch' } : null;
     store.dispatch(
       SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: claims, user: null } }),
     );
@@ -127,6 +128,22 @@ describe('request pipeline', () => {
     expect(answers).toEqual(['done', 'done', 'done']);
     expect(calls.every(({ cancelled }) => cancelled)).toBe(true);
     expect(dispatched).toEqual([SharedAuthActions.unknownOrInvalidAccessTokenDetected.type]);
+  });
+
+  it('shows nobody an answer to whoever was logged in before', () => {
+    start();
+    request(`${api}profile/profiles`);
+    const call = backend.expectOne(`${api}profile/profiles`);
+    const renewed = { sub: 'anna', email: 'anna.new@example.ch' };
+    const logIn = (idTokenClaims: UserSession) =>
+      store.dispatch(
+        SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: { idTokenClaims, user: null } }),
+      );
+    logIn(renewed);
+    expect(call.cancelled).toBe(false);
+    logIn({ sub: 'beat', email: 'beat@example.ch' });
+    expect(call.cancelled).toBe(true);
+    expect(answers).toEqual(['done']);
   });
 
   it.each([

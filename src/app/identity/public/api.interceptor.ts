@@ -16,7 +16,7 @@ import { isSessionLost } from './identity-error';
 import { selectLocked } from './lock-screen.store';
 import { isAddressWithoutToken } from './public-addresses';
 import { SharedAuthService } from './shared-auth.service';
-import { SharedAuthActions, selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
+import { SharedAuthActions, selectAccountId, selectIsPreviewUser } from './shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
 import { catchError, filter, first, pairwise, switchMap, takeUntil } from 'rxjs/operators';
@@ -53,10 +53,13 @@ export class ApiInterceptor implements HttpInterceptor {
 
   private languageHeaderValue: string | undefined;
 
-  /** Answers that come later would bring a person's data back into an app that has just forgotten them. */
-  private readonly sessionEnded$ = this.store.select(selectIsLoggedIn).pipe(
+  /**
+   * Answers that come later would bring a person's data back into an app that has just forgotten them,
+   * or show them to whoever has logged in since.
+   */
+  private readonly sessionEnded$ = this.store.select(selectAccountId).pipe(
     pairwise(),
-    filter(([wasLoggedIn, isLoggedIn]) => wasLoggedIn && !isLoggedIn),
+    filter(([before]) => before !== undefined),
   );
 
   constructor() {

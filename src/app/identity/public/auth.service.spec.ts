@@ -74,6 +74,22 @@ describe('identity client', () => {
     expect(reported).toEqual([true]);
   });
 
+  it.each([
+    ['has logged out', undefined],
+    ['has logged in somebody else', 'auth0|2'],
+  ])('writes nothing back when another tab %s meanwhile', async (_what, sub) => {
+    await auth.init();
+    const late = firstValueFrom(auth.getAccessTokenSilently());
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+    await phone.clear();
+    if (sub) await phone.set(`${KEY}::@@user@@`, JSON.stringify({ decodedToken: { claims: { sub } } }));
+    const theirs = await phone.keys();
+    answer({ email: 'anna@vylo.example' });
+    await late;
+    expect(await phone.keys()).toEqual(theirs);
+    expect((await phone.get(`${KEY}::@@user@@`)) ?? '').not.toContain('auth0|1');
+  });
+
   it('keeps nothing of tokens that arrive after the logout', async () => {
     await auth.init();
     const late = firstValueFrom(auth.getAccessTokenSilently());

@@ -10,7 +10,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { type Observable, defer, from, throwError } from 'rxjs';
-import { catchError, switchMap } from 'rxjs/operators';
+import { catchError, finalize, switchMap } from 'rxjs/operators';
 import { toUserSession } from './auth-utils';
 import { IdentityError } from './identity-error';
 import { SecureAuthCache } from './secure-auth-cache';
@@ -73,8 +73,13 @@ export class AuthService {
     );
   }
 
+  /** The window closes with the login, also when the user gives up or took too long. */
   loginWithPopup(options: PopupLoginOptions): Observable<void> {
-    return this.ask((client) => client.loginWithPopup(options)).pipe(switchMap(() => this.refreshSilently()));
+    const opened: { popup?: Window } = {};
+    return this.ask((client) => client.loginWithPopup(options, opened)).pipe(
+      switchMap(() => this.refreshSilently()),
+      finalize(() => opened.popup?.close()),
+    );
   }
 
   getAccessTokenSilently(): Observable<GetTokenSilentlyVerboseResponse> {
@@ -86,6 +91,13 @@ export class AuthService {
         return response;
       }),
     );
+  }
+
+  /** Anybody can send a link into the app. Only the login that began here knows its `state`. */
+  async isOwnLogin(state: string | null): Promise<boolean> {
+    const kept =
+      sessionStorage.getItem(TRANSACTION_KEY) ?? (await this.secureAuthCache?.get<string>(TRANSACTION_KEY));
+    return state !== null && (JSON.parse(kept ?? '{}') as { state?: string }).state === state;
   }
 
   /** Completes a login with the address by which the login page led back into the app. */

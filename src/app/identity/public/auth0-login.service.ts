@@ -13,6 +13,7 @@ import { selectAppReady } from '@vylo/core/store/core.store';
 import { type Observable, Subject, defer, from, merge, of } from 'rxjs';
 import {
   catchError,
+  concatMap,
   debounceTime,
   distinctUntilChanged,
   filter,
@@ -21,6 +22,7 @@ import {
   ignoreElements,
   map,
   switchMap,
+  timestamp,
 } from 'rxjs/operators';
 import { AuthService } from './auth.service';
 import { LoginErrorCode, mapLoginError } from './login-errors';
@@ -29,6 +31,9 @@ import { SharedAuthActions } from './shared-auth.store';
 
 /** A phone may tell of the closed browser before it tells of the link that closed it. Milliseconds. */
 const BROWSER_FINISH_TIMEOUT = 2000;
+
+/** How long an iPhone may take to tell of the launch link a second time. Milliseconds. */
+const ECHO = 1000;
 
 /** Leads the user to the identity service's login page and back: a phone by link, a browser by a window. */
 @Injectable({ providedIn: 'root' })
@@ -103,16 +108,23 @@ export class Auth0LoginService {
     merge(launchLink$, this.app.urlOpened$)
       .pipe(
         filter((url): url is string => url !== undefined && isLoginLink(url)),
-        // An iPhone tells of the launch link twice.
-        distinctUntilChanged(),
+        timestamp(),
+        distinctUntilChanged(
+          (last, next) => last.value === next.value && next.timestamp - last.timestamp < ECHO,
+        ),
+        concatMap(({ value }) => this.handleAuthDeeplink(value)),
       )
-      .subscribe((url) => this.handleAuthDeeplink(url));
+      .subscribe();
   }
 
-  private handleAuthDeeplink(url: string): void {
-    this.browser.close().catch((error: unknown) => logger.error('Error closing browser', error));
+  private async handleAuthDeeplink(url: string): Promise<void> {
     const { searchParams } = new URL(url);
-    const isAnswer = searchParams.has('state') && (searchParams.has('code') || searchParams.has('error'));
+    const isAnswer = searchParams.has('code') || searchParams.has('error');
+    if (isAnswer && !(await this.auth.isOwnLogin(searchParams.get('state')))) {
+      logger.info('A link answers a login that did not begin here');
+      return;
+    }
+    this.browser.close().catch((error: unknown) => logger.error('Error closing browser', error));
     if (isAnswer && this.loginLink$.observed) this.loginLink$.next(url);
     else if (isAnswer) this.resumeLoginAfterRestart(url);
     else if (url.includes('triggerSilentLogin')) this.logInSilently();

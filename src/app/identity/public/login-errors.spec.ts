@@ -1,4 +1,4 @@
-import { GenericError, PopupCancelledError, PopupTimeoutError } from '@auth0/auth0-spa-js';
+import { GenericError, PopupCancelledError, PopupOpenError, PopupTimeoutError } from '@auth0/auth0-spa-js';
 import { logger } from '@vylo/core/logger/logger';
 import { AccountLinkingActions } from './account-linking.store';
 import { IdentityError } from './identity-error';
@@ -6,7 +6,10 @@ import { LoginErrorCode, mapLoginError } from './login-errors';
 import { SharedAuthActions } from './shared-auth.store';
 
 const popup = {} as Window;
-const failed = SharedAuthActions.auth0LoginFailed();
+const gaveUp = SharedAuthActions.auth0LoginFailed({ problem: undefined });
+const failed = SharedAuthActions.auth0LoginFailed({ problem: 'failed' });
+const tookTooLong = SharedAuthActions.auth0LoginFailed({ problem: 'tookTooLong' });
+const isBlocked = SharedAuthActions.auth0LoginFailed({ problem: 'windowBlocked' });
 const taken = 'MUST_USE_MAIN_IDENTITY:google-oauth2:anna@vylo.example';
 const toGoogle = AccountLinkingActions.accountLinkingRequired({
   connection: 'google-oauth2',
@@ -15,13 +18,14 @@ const toGoogle = AccountLinkingActions.accountLinkingRequired({
 
 /** The errors are those that the installed client really throws. */
 it.each`
-  what                  | error                                                      | status                   | action      | logged
-  ${'a closed browser'} | ${new Error(LoginErrorCode.NO_DEEPLINK_AFTER_CLOSE_ERROR)} | ${'cancelled'}           | ${failed}   | ${''}
-  ${'a closed window'}  | ${new IdentityError(new PopupCancelledError(popup))}       | ${'cancelled'}           | ${failed}   | ${''}
-  ${'too much time'}    | ${new IdentityError(new PopupTimeoutError(popup))}         | ${'deadline_exceeded'}   | ${failed}   | ${'info: Login failed: transaction expired'}
-  ${'a forged answer'}  | ${new GenericError('state_mismatch', 'Invalid state')}     | ${'internal_error'}      | ${failed}   | ${"error: Login failed: invalid state 'state_mismatch'"}
-  ${'a second way in'}  | ${new GenericError('access_denied', taken)}                | ${'failed_precondition'} | ${toGoogle} | ${''}
-  ${'something else'}   | ${'no error at all'}                                       | ${'unknown_error'}       | ${failed}   | ${'error: [Shared Auth API] Auth0 Login Failed'}
+  what                  | error                                                      | status                   | action         | logged
+  ${'a closed browser'} | ${new Error(LoginErrorCode.NO_DEEPLINK_AFTER_CLOSE_ERROR)} | ${'cancelled'}           | ${gaveUp}      | ${''}
+  ${'a closed window'}  | ${new IdentityError(new PopupCancelledError(popup))}       | ${'cancelled'}           | ${gaveUp}      | ${''}
+  ${'too much time'}    | ${new IdentityError(new PopupTimeoutError(popup))}         | ${'deadline_exceeded'}   | ${tookTooLong} | ${'info: Login failed: transaction expired'}
+  ${'a forged answer'}  | ${new GenericError('state_mismatch', 'Invalid state')}     | ${'internal_error'}      | ${failed}      | ${"error: Login failed: invalid state 'state_mismatch'"}
+  ${'a second way in'}  | ${new GenericError('access_denied', taken)}                | ${'failed_precondition'} | ${toGoogle}    | ${''}
+  ${'a blocked window'} | ${new IdentityError(new PopupOpenError())}                 | ${'unknown_error'}       | ${isBlocked}   | ${'error: [Shared Auth API] Auth0 Login Failed'}
+  ${'something else'}   | ${'no error at all'}                                       | ${'unknown_error'}       | ${failed}      | ${'error: [Shared Auth API] Auth0 Login Failed'}
 `('a login that ends by $what is "$status"', ({ error, status, action, logged }) => {
   const log = vi.fn();
   vi.spyOn(logger, 'info').mockImplementation((message) => log(`info: ${message}`));

@@ -2,6 +2,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { SpanStatus } from '@vylo/core/logger/tracing-spans';
 import { AccountLinkingActions } from './account-linking.store';
+import type { LoginProblem } from './session.types';
 import { SharedAuthActions } from './shared-auth.store';
 
 /** Messages of errors that end a login. All but the first are those of the identity client and the browser. */
@@ -10,7 +11,11 @@ export const LoginErrorCode = {
   POPUP_CLOSED_ERROR: 'Popup closed',
   TRANSACTION_EXPIRED_ERROR: 'Timeout',
   INVALID_STATE_ERROR: 'Invalid state',
+  GIVEN_UP_ERROR: 'The user does not wait for the login any more',
 } as const;
+
+/** The identity client's code for a window that the browser did not open. */
+const WINDOW_BLOCKED = 'popup_open';
 
 const MUST_USE_MAIN_IDENTITY = 'MUST_USE_MAIN_IDENTITY';
 
@@ -21,23 +26,27 @@ interface LoginOutcome {
 
 /** What a failed login means for the app. */
 export function mapLoginError(error: unknown): LoginOutcome {
-  const action = SharedAuthActions.auth0LoginFailed();
+  const failed = (problem?: LoginProblem) => SharedAuthActions.auth0LoginFailed({ problem });
   const { message = '', error: code } = error instanceof Error ? (error as Error & { error?: string }) : {};
   if (message.startsWith(MUST_USE_MAIN_IDENTITY))
     return { status: SpanStatus.FAILED_PRECONDITION, action: toAccountLinking(message) };
   switch (message) {
     case LoginErrorCode.NO_DEEPLINK_AFTER_CLOSE_ERROR:
     case LoginErrorCode.POPUP_CLOSED_ERROR:
-      return { status: SpanStatus.CANCELLED, action };
+    case LoginErrorCode.GIVEN_UP_ERROR:
+      return { status: SpanStatus.CANCELLED, action: failed() };
     case LoginErrorCode.TRANSACTION_EXPIRED_ERROR:
       logger.info('Login failed: transaction expired');
-      return { status: SpanStatus.DEADLINE_EXCEEDED, action };
+      return { status: SpanStatus.DEADLINE_EXCEEDED, action: failed('tookTooLong') };
     case LoginErrorCode.INVALID_STATE_ERROR:
       logger.error(`Login failed: invalid state '${code}'`, error);
-      return { status: SpanStatus.INTERNAL_ERROR, action };
+      return { status: SpanStatus.INTERNAL_ERROR, action: failed('failed') };
     default:
-      logger.error(action.type, error);
-      return { status: SpanStatus.UNKNOWN_ERROR, action };
+      logger.error(SharedAuthActions.auth0LoginFailed.type, error);
+      return {
+        status: SpanStatus.UNKNOWN_ERROR,
+        action: failed(code === WINDOW_BLOCKED ? 'windowBlocked' : 'failed'),
+      };
   }
 }
 

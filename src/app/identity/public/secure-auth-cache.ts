@@ -1,6 +1,13 @@
 import type { ICache } from '@auth0/auth0-spa-js';
 import type { SecureStorage } from '@vylo/core/storage/secure-storage';
 
+/** How the identity client's key for the user's claims ends. */
+const USER_KEY = '@@user@@';
+
+interface UserEntry {
+  decodedToken?: { claims?: { sub?: string } };
+}
+
 /** Where the identity client keeps the tokens of one session. */
 export class SecureAuthCache implements ICache {
   private readonly values = new Map<string, unknown>();
@@ -23,7 +30,7 @@ export class SecureAuthCache implements ICache {
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    if (this.isClosed) return;
+    if (this.isClosed || !(await this.isStillStored())) return;
     await this.storage.set(key, JSON.stringify(value));
     if (this.isClosed) await this.storage.remove(key);
     else this.values.set(key, value);
@@ -38,9 +45,19 @@ export class SecureAuthCache implements ICache {
     return this.storage.keys();
   }
 
+  /** Another tab may have logged out meanwhile, or logged in somebody else: then these tokens end with this tab. */
+  private async isStillStored(): Promise<boolean> {
+    const [key, known] = [...this.values].find(([name]) => name.endsWith(USER_KEY)) ?? [];
+    if (!key) return true;
+    const stored = await this.storage.get(key);
+    return accountOf(JSON.parse(stored ?? '{}')) === accountOf(known);
+  }
+
   /** The session is over: tokens that are still on their way are not kept. */
   close(): void {
     this.isClosed = true;
     this.values.clear();
   }
 }
+
+const accountOf = (entry: unknown) => (entry as UserEntry).decodedToken?.claims?.sub;

@@ -15,6 +15,9 @@ export type Connection = (typeof Connection)[keyof typeof Connection];
 
 export type LoginMode = 'login' | 'signup';
 
+/** Why a login failed, as far as the user has to know. */
+export type LoginProblem = 'windowBlocked' | 'tookTooLong' | 'failed';
+
 /** What a login asks of the identity service beyond the usual. */
 export interface LoginOptions {
   /** The terms that a new user accepts by signing up. */
@@ -31,6 +34,8 @@ export interface TokenResponse {
 
 /** The claims of the ID token. */
 export interface UserSession {
+  /** The account. It stays the same when the address changes. */
+  sub?: string;
   email?: string;
   email_verified?: boolean;
   [claim: string]: unknown;

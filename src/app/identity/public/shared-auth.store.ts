@@ -7,7 +7,7 @@ import {
   on,
   props,
 } from '@ngrx/store';
-import { appCacheLoaded } from '@vylo/core/store/core.actions';
+import { appCacheLoaded, resetApp } from '@vylo/core/store/core.actions';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { decodeJwt, toUserSession } from './auth-utils';
@@ -20,6 +20,7 @@ import {
   type IdentityUser,
   LOGIN_COUNT_CLAIM,
   type LoginMode,
+  type LoginProblem,
   type LoginOptions,
   type RememberMe,
   type TokenResponse,
@@ -45,7 +46,8 @@ export const SharedAuthActions = {
     source: 'Shared Auth API',
     events: {
       'Auth0 Login Succeeded': props<{ response: TokenResponse }>(),
-      'Auth0 Login Failed': emptyProps(),
+      /** Without a problem when the user gave up. */
+      'Auth0 Login Failed': (payload: { problem?: LoginProblem } = {}) => payload,
       'Send Email Confirmation Succeeded': emptyProps(),
       'Email Confirmation Succeeded': emptyProps(),
     },
@@ -67,6 +69,8 @@ export interface SharedAuthState {
   userSession: UserSession | null | undefined;
   rememberMe: RememberMe;
   isAuthenticating: boolean | undefined;
+  /** The session ended without the user's doing, and nobody has logged in since. */
+  isSessionLost: boolean;
 }
 
 const connectionOf = (session: UserSession | null | undefined) =>
@@ -84,6 +88,7 @@ const initialState: SharedAuthState = {
   userSession: undefined,
   rememberMe: {},
   isAuthenticating: undefined,
+  isSessionLost: false,
 };
 
 const withVerifiedEmail = (state: SharedAuthState, email_verified: boolean): SharedAuthState =>
@@ -111,6 +116,7 @@ export const sharedAuthFeature = createFeature({
       ...state,
       userSession: toUserSession(decodeJwt(response.id_token)),
       isPreviewMode: false,
+      isSessionLost: false,
     })),
     on(
       EmailConfirmationActions.sendEmailConfirmationTriggered,
@@ -132,15 +138,29 @@ export const sharedAuthFeature = createFeature({
       (state): SharedAuthState => ({ ...state, isAuthenticating: false }),
     ),
     on(
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      (state): SharedAuthState => ({
+        ...state,
+        isSessionLost: state.isSessionLost || Boolean(state.userSession),
+      }),
+    ),
+    on(
       SharedAuthActions.userSessionExpired,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       (state): SharedAuthState => ({
         ...state,
         userSession: undefined,
-        rememberMe: identityOf(state.userSession),
+        // Reported twice, a lost session has no name any more.
+        rememberMe: state.userSession ? identityOf(state.userSession) : state.rememberMe,
       }),
     ),
+    on(resetApp, (state, { isFullReset }): SharedAuthState => ({
+      ...state,
+      isPreviewMode: isFullReset,
+      isSessionLost: false,
+    })),
     on(LoginPageActions.logoutClicked, ProfileActions.deleteUserSuccess, (): SharedAuthState => initialState),
   ),
 });
@@ -151,10 +171,15 @@ export const {
   selectUserSession,
   selectRememberMe,
   selectIsAuthenticating,
+  selectIsSessionLost,
 } = sharedAuthFeature;
 
 export const selectIsPreviewUser = selectIsPreviewMode;
 export const selectIsLoggedIn = createSelector(selectUserSession, (session) => Boolean(session));
+/** Tells one account from another; undefined when nobody is logged in. */
+export const selectAccountId = createSelector(selectUserSession, (session) =>
+  session ? (session.sub ?? '') : undefined,
+);
 export const selectIsSocialLogin = createSelector(selectUserSession, (session) => {
   const connection = connectionOf(session);
   return connection === Connection.APPLE || connection === Connection.GOOGLE;

@@ -43,6 +43,7 @@ import {
   timeout,
 } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '../public/update-phone.actions';
+import { LoginWindowService } from './login-window.service';
 
 /** Milliseconds. */
 const DOUBLE_TAP = 500;
@@ -56,6 +57,7 @@ export class AuthEffects {
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
   private readonly auth = inject(SharedAuthService);
+  private readonly loginWindow = inject(LoginWindowService);
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly storage = inject(StorageService);
@@ -151,7 +153,6 @@ export class AuthEffects {
     ),
   );
 
-  /** Reported twice, a lost session has no name any more: what was stored the first time stays. */
   readonly storeRememberMe$ = createEffect(
     () =>
       this.actions$.pipe(
@@ -161,7 +162,6 @@ export class AuthEffects {
           SharedAuthActions.unknownOrInvalidAccessTokenDetected,
         ),
         concatLatestFrom(() => this.store.select(selectRememberMe)),
-        filter(([, { email }]) => email !== undefined),
         concatMap(([, rememberMe]) => this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe)),
       ),
     { dispatch: false },
@@ -191,8 +191,7 @@ export class AuthEffects {
       op: 'auth.authenticate',
       forceTransaction: true,
     });
-    return this.overlay.showLoginOverlay().pipe(
-      switchMap(() => this.auth.authenticate(mode, options)),
+    return this.loginWindow.untilGivenUp(this.auth.authenticate(mode, options)).pipe(
       map((response) => SharedAuthActions.auth0LoginSucceeded({ response })),
       catchError(async (error: unknown) => {
         await this.overlay.hideSilently();

@@ -10,41 +10,41 @@ import { SymptomService } from './symptom.service';
 import { TopSymptomsKey } from './top-symptoms';
 
 describe('complaints that a lexicon begins with', () => {
-  const load = (rows: object[] | undefined, symptoms: object[]) => {
+  const key = TopSymptomsKey.TOP_SYMPTOMS_HAUSMITTEL;
+  const ask = () => {
     setUpApp();
-    const key = TopSymptomsKey.TOP_SYMPTOMS_HAUSMITTEL;
     const result = firstValueFrom(TestBed.inject(SymptomService).getTopSymptoms(key, 'fr'));
     const backend = TestBed.inject(HttpTestingController);
     const list = backend.expectOne(({ params }) => params.get('fields.key') === key);
     expect(list.request.params.get('locale')).toBe('fr-CH');
-    list.flush({ items: rows ? [{ sys: { id: 'list' }, fields: { data: rows } }] : [] });
-    if (rows) {
-      const lookup = backend.expectOne(`${environment.apiUrl}lexicon/symptom/id`);
-      expect(lookup.request.body).toEqual({ idList: ['cough', 'fever'], lang: 'fr' });
-      lookup.flush(symptoms);
-    }
-    return result;
+    return { result, backend, list };
   };
-  const rows = [
-    { beschwerdeId: 'cough', icon: 'vylo-symptom-coughing', key: 'coughing' },
-    { beschwerdeId: 'fever', icon: 'vylo-symptom-fever' },
-  ];
 
-  it('come in the order of the backend, with the icons of the editors', async () => {
+  it('come in the order of the editors, with their icons, and without what the backend does not know', async () => {
+    const { result, backend, list } = ask();
+    const data = [
+      { beschwerdeId: 'cough', icon: 'vylo-symptom-coughing', key: 'coughing' },
+      { beschwerdeId: 'gone', icon: 'vylo-symptom-headache' },
+      { beschwerdeId: 'fever', icon: 'vylo-symptom-fever' },
+    ];
+    list.flush({ items: [{ sys: { id: 'list' }, fields: { data } }] });
+    const lookup = backend.expectOne(`${environment.apiUrl}lexicon/symptom/id`);
+    expect(lookup.request.body).toEqual({ idList: ['cough', 'gone', 'fever'], lang: 'fr' });
     const [fever, cough] = [
       { id: 'fever', name: 'Fièvre' },
       { id: 'cough', name: 'Toux' },
     ];
-    expect(await load(rows, [fever, cough])).toEqual([
-      { ...fever, icon: 'vylo-symptom-fever', key: undefined },
+    lookup.flush([fever, cough]);
+    expect(await result).toEqual([
       { ...cough, icon: 'vylo-symptom-coughing', key: 'coughing' },
+      { ...fever, icon: 'vylo-symptom-fever', key: undefined },
     ]);
   });
 
-  it('fail without the list, and when the backend names one that nobody asked for', async () => {
-    await expect(load(undefined, [])).rejects.toThrow('no list');
-    TestBed.resetTestingModule();
-    await expect(load(rows, [{ id: 'other' }])).rejects.toThrow('Nobody asked');
+  it('fail without their list', async () => {
+    const { result, list } = ask();
+    list.flush({ items: [] });
+    await expect(result).rejects.toThrow('no list');
   });
 });
 

@@ -18,30 +18,22 @@ export class SymptomService {
     return this.http.post<LexiconSymptom[]>(`${environment.apiUrl}lexicon/symptom/id`, { idList, lang });
   }
 
-  getTopSymptomRows(key: TopSymptomsKey, language: Language): Observable<TopSymptomRow[]> {
-    return this.content.getGeneralData<TopSymptomRow[]>(key, CmsLocale[language]).pipe(
-      map((rows) => {
-        if (!rows) throw new Error(`The content service has no list "${key}"`);
-        return rows;
-      }),
-    );
-  }
-
-  /** The complaints that a lexicon begins with, in the order of the backend. */
+  /** The complaints that a lexicon begins with, in the order of the editors; without what the backend does not know. */
   getTopSymptoms(key: TopSymptomsKey, language: Language): Observable<TopSymptom[]> {
-    return this.getTopSymptomRows(key, language).pipe(
-      switchMap((rows) =>
-        this.getMultipleSymptoms(
-          rows.map(({ beschwerdeId }) => beschwerdeId),
-          language,
-        ).pipe(map((symptoms) => symptoms.map((symptom) => withRow(symptom, rows)))),
-      ),
+    return this.content.getGeneralData<TopSymptomRow[]>(key, CmsLocale[language]).pipe(
+      switchMap((rows) => {
+        if (!rows) throw new Error(`The content service has no list "${key}"`);
+        const ids = rows.map(({ beschwerdeId }) => beschwerdeId);
+        return this.getMultipleSymptoms(ids, language).pipe(map((symptoms) => join(rows, symptoms)));
+      }),
     );
   }
 }
 
-function withRow(symptom: LexiconSymptom, rows: TopSymptomRow[]): TopSymptom {
-  const row = rows.find(({ beschwerdeId }) => beschwerdeId === symptom.id);
-  if (!row) throw new Error(`Nobody asked for the symptom ${symptom.id}`);
-  return { ...symptom, icon: row.icon, key: row.key };
+function join(rows: TopSymptomRow[], symptoms: LexiconSymptom[]): TopSymptom[] {
+  const byId = new Map(symptoms.map((symptom) => [symptom.id, symptom]));
+  return rows.flatMap(({ beschwerdeId, icon, key }) => {
+    const symptom = byId.get(beschwerdeId);
+    return symptom ? [{ ...symptom, icon, key }] : [];
+  });
 }

@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { PLATFORM } from '@vylo/core/device/platform';
-import { StorageKey } from '@vylo/core/storage/storage-key';
-import { StorageService } from '@vylo/core/storage/storage.service';
 import { appReady } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -18,14 +16,16 @@ it.each`
   ${'a user whose phone starts'}     | ${true}    | ${false}  | ${'8'}    | ${'ios'} | ${false} | ${'/'}
   ${'a user on a phone, going back'} | ${true}    | ${false}  | ${'8'}    | ${'ios'} | ${true}  | ${'/page/home'}
 `('$who gets to $target', async ({ isLoggedIn, isPreview, insurerId, platform, isReady, target }) => {
-  const { store } = setUpApp([
-    { provide: PLATFORM, useValue: platform },
-    provideRouter([
-      { path: 'hello', canActivate: [helloPageGuard], children: [] },
-      { path: '**', children: [] },
-    ]),
-  ]);
-  await TestBed.inject(StorageService).set(StorageKey.PREVIEW_MODE, isPreview);
+  const { store } = setUpApp(
+    [
+      { provide: PLATFORM, useValue: platform },
+      provideRouter([
+        { path: 'hello', canActivate: [helloPageGuard], children: [] },
+        { path: '**', children: [] },
+      ]),
+    ],
+    { isPreviewMode: isPreview },
+  );
   const userProfile = { language: 'de', basicInsurance: { insurerId } } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   const idTokenClaims = isLoggedIn ? {} : null;

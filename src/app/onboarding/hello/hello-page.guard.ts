@@ -2,23 +2,21 @@ import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { PLATFORM } from '@vylo/core/device/platform';
-import { StorageKey } from '@vylo/core/storage/storage-key';
-import { StorageService } from '@vylo/core/storage/storage.service';
 import { selectAppReady } from '@vylo/core/store/core.store';
-import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 
 /** Only who is new here is welcomed. */
-export const helloPageGuard: CanActivateFn = async () => {
+export const helloPageGuard: CanActivateFn = () => {
   const router = inject(Router);
   const store = inject(Store);
   // While a phone starts, the check of the session leads on by itself.
   const isLedOn = inject(PLATFORM) !== 'web' && !store.selectSignal(selectAppReady)();
   const isLoggedIn = store.selectSignal(selectIsLoggedIn);
   const hasInsurer = store.selectSignal(selectHasInsurer);
-  const isPreview = await inject(StorageService).get(StorageKey.PREVIEW_MODE);
+  const isPreview = store.selectSignal(selectIsPreviewUser);
 
   if (isLoggedIn()) return isLedOn ? false : router.createUrlTree(['/page/home']);
-  if (!isPreview) return router.createUrlTree(['/auth/login']);
+  if (!isPreview()) return router.createUrlTree(['/auth/login']);
   return hasInsurer() ? router.createUrlTree(['/page/home']) : true;
 };

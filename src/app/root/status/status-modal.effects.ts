@@ -18,7 +18,6 @@ import {
   endWith,
   exhaustMap,
   filter,
-  first,
   map,
   repeat,
   startWith,
@@ -151,7 +150,10 @@ export class StatusModalEffects {
     { dispatch: false },
   );
 
-  /** Emits once the maker has switched the app on again. Asks only before the user's eyes; a failure is an answer. */
+  /**
+   * Emits while the maker has the app switched on again: the first time the modal may still be on its way.
+   * Asks only before the user's eyes; a failure is an answer.
+   */
   private enabledAgain(): Observable<unknown> {
     const ask$ = defer(() => this.content.getAppVersion()).pipe(
       catchError(() => EMPTY),
@@ -167,7 +169,7 @@ export class StatusModalEffects {
       ofType(CoreActions.loadRemoteAppVersionSuccess),
       map(({ remoteAppVersion }) => remoteAppVersion),
     );
-    return merge(asked$, told$).pipe(first(({ disabled }) => !disabled));
+    return merge(asked$, told$).pipe(filter(({ disabled }) => !disabled));
   }
 
   /** The answer of a modal that no tap beside it closes. */

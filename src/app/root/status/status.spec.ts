@@ -100,11 +100,13 @@ describe('a disabled app', () => {
       of({ ...status, disabled: true }),
       throwError(() => new Error('offline')),
       of({ ...status, disabled: true }),
+      // The modal is still on its way when the first good news comes.
+      of(status),
       of(status),
     ];
     const getAppVersion = vi.fn(() => answers.shift() ?? NEVER);
     const closed = new Subject();
-    const modals = { openForResult: vi.fn(() => closed), dismiss: vi.fn().mockResolvedValue(true) };
+    const modals = { openForResult: vi.fn(() => closed), dismiss: vi.fn().mockResolvedValue(false) };
     const { store, seen } = setUp(
       'ios',
       [StatusModalEffects],
@@ -127,8 +129,10 @@ describe('a disabled app', () => {
     await vi.advanceTimersByTimeAsync(3100);
     expect(seen.at(-1)).toEqual(CoreActions.closeAppDisabledModal());
     expect(modals.dismiss).toHaveBeenCalledWith('modal_app_disabled', undefined, 'enabled');
+    modals.dismiss.mockImplementation(async () => closed.next({}));
     await vi.advanceTimersByTimeAsync(60_000);
-    expect(getAppVersion).toHaveBeenCalledTimes(4);
+    expect(modals.dismiss).toHaveBeenCalledTimes(2);
+    expect(getAppVersion).toHaveBeenCalledTimes(5);
   });
 });
 

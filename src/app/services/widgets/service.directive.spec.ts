@@ -21,6 +21,7 @@ import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.s
       buttonText="Hochladen"
       (buttonClick)="upload()"
     />
+    <b *vyloService="'Dossier.upload'; item: 'second'; checksCompleted: uploadSecond">Zweites</b>
     <a *vyloService="'Dossier.contextMenu'" routerLink="/dossier">Menu</a>
   `,
 })
@@ -30,6 +31,7 @@ class HostComponent {
   );
   readonly disabled = signal(false);
   readonly upload = vi.fn();
+  readonly uploadSecond = vi.fn();
 }
 
 async function setUp() {
@@ -59,24 +61,26 @@ describe('guarded element', () => {
       canDismiss: true,
       serviceFeature: 'Dossier.upload',
     });
+    expect(TestBed.inject(UnlockedService).stopped).toEqual({ service: 'Dossier.upload' });
     flow.next({ dismiss: true });
     expect(host.upload).not.toHaveBeenCalled();
     flow.next({});
     expect(host.upload).toHaveBeenCalledOnce();
   });
 
-  it('carries on for who comes back from a login and misses nothing any more, and only once', async () => {
+  it('carries on for who comes back from a login: the one that was tapped, and only once', async () => {
     const { fixture, host, switchOn } = await setUp();
     switchOn();
     await fixture.whenStable();
-    TestBed.inject(UnlockedService).service.set('Dossier.upload');
+    TestBed.inject(UnlockedService).element.set({ service: 'Dossier.upload', item: 'second' });
     await fixture.whenStable();
     expect(host.upload).not.toHaveBeenCalled();
     for (const services of [['DOSSIER'], [], ['DOSSIER']]) {
       switchOn(...services);
       await fixture.whenStable();
     }
-    expect(host.upload).toHaveBeenCalledOnce();
+    expect(host.uploadSecond).toHaveBeenCalledOnce();
+    expect(host.upload).not.toHaveBeenCalled();
   });
 
   it('may be a link, which then leads nowhere', async () => {

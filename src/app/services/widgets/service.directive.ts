@@ -49,6 +49,9 @@ export class ServiceDirective {
     alias: 'vyloServiceChecksCompleted',
   });
 
+  /** For lists: what this one of several elements for the same service is about. */
+  readonly item = input<string>(undefined, { alias: 'vyloServiceItem' });
+
   private readonly guarded = computed((): GuardedService | undefined => {
     const value = this.vyloService();
     return typeof value === 'string' && value ? { service: value } : value || undefined;
@@ -69,9 +72,10 @@ export class ServiceDirective {
     });
     effect(() => {
       const carryOn = this.checksCompleted();
-      const service = this.guarded()?.service;
-      if (!carryOn || !service || !this.isShown() || this.unlocked.service() !== service) return;
-      this.unlocked.service.set(undefined);
+      const unlocked = this.unlocked.element();
+      if (!carryOn || !unlocked || !this.isShown()) return;
+      if (unlocked.service !== this.guarded()?.service || unlocked.item !== this.item()) return;
+      this.unlocked.element.set(undefined);
       untracked(carryOn);
     });
     this.stopped
@@ -108,6 +112,7 @@ export class ServiceDirective {
     event.preventDefault();
     event.stopImmediatePropagation();
     trackButtonClick(element, element.querySelector('button')?.ariaLabel ?? 'unknown');
+    this.unlocked.stopped = { service, item: this.item() };
     this.stopped.next({ service, missing });
   }
 }

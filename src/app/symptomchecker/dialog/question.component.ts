@@ -8,6 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { ChatAnswer, ChatItem } from '../public/chat-item';
 import { AnswerComponent, type SelectedAnswer } from './answer.component';
 
@@ -63,10 +64,12 @@ export class QuestionComponent {
   /** Most questions name it themselves. */
   protected readonly symptomName = computed(() => {
     const { text, data } = this.chatItem();
-    return data?.symptomName && !text.includes(data.symptomName) ? data.symptomName : undefined;
+    const name = data?.symptomName ?? '';
+    return normalizeForSearch(text).includes(normalizeForSearch(name)) ? undefined : name;
   });
 
   constructor() {
-    afterNextRender(() => this.heading().nativeElement.focus());
+    // A page that still slides in would jump if it had to scroll.
+    afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
   }
 }

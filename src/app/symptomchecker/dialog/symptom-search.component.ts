@@ -22,11 +22,7 @@ const MAX_RESULTS = 10;
   imports: [ListItemComponent, PreventDoubleClickDirective, ReactiveFormsModule, SearchbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-searchbar
-      [formControl]="text"
-      [placeholder]="texts().symptomchecker.searchPlaceholder"
-      [attr.aria-label]="texts().symptomchecker.searchPlaceholder"
-    />
+    <vylo-searchbar [formControl]="text" [placeholder]="texts().symptomchecker.searchPlaceholder" />
     <div aria-live="polite">
       @for (result of results(); track result.answer.code) {
         <vylo-list-item

@@ -25,6 +25,11 @@ import { QuestionComponent } from './question.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './symptomchecker.page.html',
   styles: `
+    /* Mostly the next question is there before anybody could read this. */
+    [role='status'] {
+      --delay: 400ms;
+    }
+
     /* Seen only by those who were elsewhere when the result came. */
     .evaluated {
       --delay: 1s;
@@ -43,7 +48,10 @@ export class SymptomcheckerPage {
   protected readonly isLoading = this.store.selectSignal(selectLoading);
   protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
   /** One at most, as a list: each question gets a component of its own. */
-  protected readonly questions = computed(() => [this.question() ?? []].flat());
+  protected readonly questions = computed(() => {
+    const question = this.question();
+    return question ? [question] : [];
+  });
 
   constructor() {
     this.start();

@@ -1,14 +1,5 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  booleanAttribute,
-  computed,
-  inject,
-  input,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Router } from '@angular/router';
 import type { Gender } from '@vylo/core/forms/appointment-holder-value';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -66,29 +57,24 @@ export type PatientForm = ReturnType<typeof createPatientForm>;
         />
       }
       <!-- Lets the keyboard's Enter submit, and once only. -->
-      <button type="submit" hidden [disabled]="!canSubmit()"></button>
+      <button type="submit" hidden [disabled]="form().invalid || isBusy()"></button>
       <vylo-button
         [buttonText]="texts().common.actions.continue"
         [disabled]="form().invalid"
-        [loading]="isLeaving()"
+        [loading]="isBusy()"
         (buttonClick)="submitted.emit()"
       />
     </form>
   `,
 })
 export class PatientFormComponent {
-  private readonly router = inject(Router);
-
   protected readonly texts = injectTexts();
-  protected readonly isLeaving = computed(() => this.router.currentNavigation() !== null);
 
   readonly form = input.required<PatientForm>();
   /** Somebody else than the user. */
   readonly isForOther = input(false, { transform: booleanAttribute });
+  /** What was entered is on its way. */
+  readonly isBusy = input(false, { transform: booleanAttribute });
 
   readonly submitted = output();
-
-  protected canSubmit(): boolean {
-    return this.form().valid && !this.isLeaving();
-  }
 }

@@ -36,6 +36,7 @@ export class SymptomcheckerPatientPage {
 
   protected readonly texts = injectTexts();
   protected readonly name = this.store.selectSignal(selectName);
+  /** The dialog's file may take its time: a second tap must not start it twice. */
   protected readonly isLeaving = computed(() => this.router.currentNavigation() !== null);
   protected readonly patient = signal<'me' | 'other' | undefined>(undefined);
   /** What the profile knows of the user is wrong, or not enough. */

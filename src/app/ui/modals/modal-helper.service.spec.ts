@@ -18,18 +18,20 @@ it.each([
     .openForResult({ id: 'modal_below', component: ConfirmModalComponent, componentProps })
     .subscribe();
   const answers: boolean[] = [];
-  TestBed.inject(ModalHelperService)
-    .openConfirmCancelAppointment()
-    .subscribe((answer) => answers.push(answer));
+  // As by two presses of the back key.
+  const questions = TestBed.inject(ModalHelperService);
+  questions.openConfirmCancelAppointment().subscribe((answer) => answers.push(answer));
+  questions.openConfirmCancelAppointment().subscribe((answer) => answers.push(answer));
 
   const dialog = await vi.waitFor(() => {
     const found = document.getElementById(CONFIRM_MODAL_ID);
     expect(found?.textContent).toContain(modal.cancelAppointment.areYouSureCancelAppointment);
     return found;
   });
+  expect(document.querySelectorAll(`#${CONFIRM_MODAL_ID}`)).toHaveLength(1);
   const buttons = [...(dialog?.querySelectorAll('button') ?? [])];
   await vi.waitFor(() => {
     buttons.find((button) => button.textContent.includes(caption))?.click();
-    expect(answers).toEqual([expected]);
+    expect(answers).toEqual([expected, expected]);
   });
 });

@@ -3,7 +3,7 @@ import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Observable } from 'rxjs';
-import { defaultIfEmpty, map } from 'rxjs/operators';
+import { defaultIfEmpty, finalize, map, shareReplay } from 'rxjs/operators';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
 import type { MissingPermission } from './permission-settings-popup.component';
 
@@ -22,6 +22,8 @@ export interface Question {
 export class ModalHelperService {
   private readonly modals = inject(ModalService);
   private readonly texts = injectTexts();
+  /** What the user is being asked. */
+  private asked: { title: string; answer$: Observable<boolean> } | undefined;
 
   openConfirmDiscardChanges(): Observable<boolean> {
     const { title, unsavedChanges, discard, stay } = this.texts().common.modal.discardChanges;
@@ -39,9 +41,10 @@ export class ModalHelperService {
     return this.ask({ title, lead: yourProgressWillNotBeSaved, confirm: quit, cancel: stay, danger: true });
   }
 
-  /** At once, also from within a modal. */
+  /** At once, also from within a modal. Who asks the same again meanwhile gets the same answer. */
   ask(question: Question): Observable<boolean> {
-    return this.modals
+    if (this.asked?.title === question.title) return this.asked.answer$;
+    const answer$ = this.modals
       .openForResult<{ confirm?: true }>({
         id: CONFIRM_MODAL_ID,
         component: ConfirmModalComponent,
@@ -53,7 +56,11 @@ export class ModalHelperService {
       .pipe(
         map(({ data }) => data?.confirm === true),
         defaultIfEmpty(false),
+        finalize(() => (this.asked = undefined)),
+        shareReplay(1),
       );
+    this.asked = { title: question.title, answer$ };
+    return answer$;
   }
 
   /** The phone does not let the app: leads to the phone's settings. At once, also from within a modal. */

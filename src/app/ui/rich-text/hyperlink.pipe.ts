@@ -9,11 +9,12 @@ export class HyperlinkPipe implements PipeTransform {
 
   transform(html: string | null | undefined): SafeHtml {
     if (!html) return '';
-    const template = document.createElement('template');
-    template.innerHTML = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
-    for (const anchor of template.content.querySelectorAll('a[href]')) {
+    const clean = this.sanitizer.sanitize(SecurityContext.HTML, html) ?? '';
+    // Not a template: what lies at its top has no element around it, and browsers refuse to replace that.
+    const { body } = new DOMParser().parseFromString(clean, 'text/html');
+    for (const anchor of body.querySelectorAll('a[href]')) {
       anchor.outerHTML = linkMarkup(anchor.getAttribute('href') ?? '', anchor.innerHTML);
     }
-    return this.sanitizer.bypassSecurityTrustHtml(template.innerHTML);
+    return this.sanitizer.bypassSecurityTrustHtml(body.innerHTML);
   }
 }

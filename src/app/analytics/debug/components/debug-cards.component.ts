@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { PopoverController } from '@ionic/angular/popover-controller';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { ContextMenuComponent, type ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import type { ContextMenuItem } from '@vylo/ui/cards/context-menu.component';
+import { ContextMenuService } from '@vylo/ui/cards/context-menu.service';
 import type { Patient } from '@vylo/booking/public/appointment-mappers';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
@@ -43,7 +43,7 @@ import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
   host: { class: 'stack' },
 })
 export class DebugCardsComponent {
-  private readonly popovers = inject(PopoverController);
+  private readonly menus = inject(ContextMenuService);
 
   protected readonly texts = injectTexts();
   protected readonly isFavorite = signal(false);
@@ -104,12 +104,6 @@ export class DebugCardsComponent {
       { actionId: 'edit', icon: 'vylo-essential-edit', name: edit },
       { actionId: 'delete', icon: 'vylo-essential-delete', name: remove, danger: true },
     ];
-    const popover = await this.popovers.create({
-      component: ContextMenuComponent,
-      componentProps: { menuItems },
-      event,
-      arrow: false,
-    });
-    await popover.present();
+    await this.menus.choose(event, menuItems);
   }
 }

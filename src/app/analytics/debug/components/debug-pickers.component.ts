@@ -5,6 +5,8 @@ import { Store } from '@ngrx/store';
 import { type City, selectCities } from '@vylo/core/places/cities.store';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
 import { injectTexts } from '@vylo/core/texts/texts';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { insurerOptions } from '@vylo/profile/public/insurer-registry';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { type Country, CountrySelectorComponent } from '@vylo/ui/pickers/country-selector.component';
@@ -16,6 +18,7 @@ import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
   imports: [
     ButtonComponent,
     CountrySelectorComponent,
+    DossierSelectorComponent,
     JsonPipe,
     ReactiveFormsModule,
     TypeaheadComponent,
@@ -37,7 +40,10 @@ export class DebugPickersComponent {
     place: [null as LocationSearchValue | null],
     countries: [[{ alpha2: 'CH', name: 'Schweiz' }] as readonly Country[]],
     city: [null as City | null],
+    documents: [[] as readonly DossierItem[]],
   });
+
+  protected readonly ownDocuments = ['UPLOADED_MEDICAL_DOCUMENT'] as const;
 
   protected toggleDisabled(): void {
     if (this.form.disabled) this.form.enable();

@@ -1,0 +1,109 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { logInAt, pretendPhone } from './phone.ts';
+import { type World, comeIn, test } from './world.ts';
+
+const DOT =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+
+const form = (page: Page) => page.locator('vylo-medical-document');
+const nameField = (page: Page) => form(page).getByLabel('Name des Dokuments');
+const save = (page: Page) => form(page).getByRole('button', { name: 'Speichern' }).click();
+const card = (page: Page, name: string) => page.locator('vylo-dossier-entry', { hasText: name });
+
+async function openDossier(page: Page): Promise<void> {
+  await page.getByRole('tab', { name: 'Dossier' }).click();
+}
+
+async function addFile(page: Page, source: string, name: string, buffer: Buffer): Promise<void> {
+  await page.getByRole('button', { name: 'Dokument hinzufügen' }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: source }).click();
+  await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
+}
+
+/** Somebody on a phone, logged in. */
+async function comeInOnPhone(page: Page, world: World) {
+  const phone = await pretendPhone(page, 'android', '1.2.0');
+  await page.goto('/auth/login');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  const person = await world.newPerson('insured', { dossier: [] });
+  const url = await logInAt(page.context(), await phone.openedPage(), person);
+  await phone.tellApp('browserFinished');
+  await phone.tellApp('appUrlOpen', { url });
+  await expect(page).toHaveURL(/\/page\/home$/);
+  return phone;
+}
+
+test('a document is photographed, described, opened, shared and deleted', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier: [] }));
+  await openDossier(page);
+  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', Buffer.from(DOT, 'base64'));
+  await nameField(page).fill('Laborbericht');
+  await form(page).getByRole('button', { name: 'Knie' }).click();
+  await checkAccessibility(page);
+  await save(page);
+  const report = card(page, 'Laborbericht');
+  await expect(report.getByRole('img', { name: 'Knie' })).toBeVisible();
+
+  const opened = page.waitForEvent('popup');
+  await report.getByRole('button', { name: 'Laborbericht' }).first().click();
+  await (await opened).close();
+
+  const openMenu = () => report.getByRole('button', { name: 'Menü' }).click();
+  await openMenu();
+  const shared = page.waitForEvent('download');
+  await page
+    .getByRole('menuitem', { name: 'Teilen' })
+    .or(page.getByRole('button', { name: 'Teilen' }))
+    .click();
+  expect((await shared).suggestedFilename()).toBe('photo.png');
+
+  await openMenu();
+  await page.getByRole('button', { name: 'Löschen' }).click();
+  await page.locator('vylo-confirm-modal').getByRole('button', { name: 'Löschen' }).click();
+  await expect(report).toHaveCount(0);
+});
+
+test('a file that is too large is refused before anything has to be written', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier: [] }));
+  await openDossier(page);
+  await addFile(page, 'Datei auswählen', 'film.png', Buffer.alloc(6_000_001));
+  await expect(page.getByText('Die Datei ist zu gross.')).toBeVisible();
+  await expect(form(page)).toHaveCount(0);
+});
+
+test('on a phone paper is scanned, and other apps hand over their files', async ({ page, world }) => {
+  const phone = await comeInOnPhone(page, world);
+  await openDossier(page);
+  await page.getByRole('button', { name: 'Dokument hinzufügen' }).click();
+  await page.getByRole('button', { name: 'Dokument scannen' }).click();
+  await nameField(page).fill('Rechnung');
+  const stored = page.waitForResponse((response) => response.url().endsWith('/medicalstorage/documents'));
+  await save(page);
+  expect(await (await stored).json()).toMatchObject({
+    fileName: 'Rechnung.pdf',
+    contentType: 'application/pdf',
+  });
+  await expect(card(page, 'Rechnung')).toBeVisible();
+
+  await phone.shareFile('7f3a---Röntgenbild.pdf', Buffer.from('%PDF-1.4'));
+  await expect(nameField(page)).toHaveValue('Röntgenbild.pdf');
+  await save(page);
+  await expect(card(page, 'Röntgenbild.pdf')).toBeVisible();
+});
+
+test('a guest is helped to an account first', async ({ page }) => {
+  await page.goto('/?trackingGroup=80');
+  await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
+  await page.getByRole('button', { name: 'Nubra' }).click();
+  await page.locator('ion-header').getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.goto('/page/dossier?upload=true');
+  const steps = page.locator('vylo-vylo-plus-modal');
+  await expect(steps).toBeVisible();
+  await steps.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(steps).toHaveCount(0);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/page\/dossier$/);
+});

@@ -1,0 +1,126 @@
+import { type Locator, type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+const entries = (page: Page) => page.locator('vylo-dossier-entry');
+const entry = (page: Page, name: string) => entries(page).filter({ hasText: name });
+const modal = (page: Page) => page.locator('ion-modal').last();
+
+async function openDossier(page: Page): Promise<void> {
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.getByRole('tab', { name: /Dossier/ }).click();
+  await expect(page.getByRole('heading', { level: 1, name: 'Dossier' })).toBeVisible();
+}
+
+async function chooseFromMenu(item: Locator, choice: string): Promise<void> {
+  await item.getByRole('button', { name: /^Menü/ }).click();
+  const menu = item.page().locator('ion-popover');
+  await menu.getByRole('button', { name: choice }).click();
+  await expect(menu).toHaveCount(0);
+}
+
+test('entries are found by search and filter, carry labels, and are deleted only when the user says so', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await openDossier(page);
+  await expect(entry(page, 'In Bearbeitung')).toBeVisible();
+  await checkAccessibility(page);
+
+  const search = page.getByRole('searchbox');
+  await search.click();
+  await search.pressSequentially('mri');
+  await expect(entries(page)).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'Dokument hinzufügen' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(search).toHaveValue('');
+
+  await page.getByRole('button', { name: 'Filter' }).click();
+  await modal(page).getByText('Ratgeber').click();
+  await modal(page).getByRole('button', { name: 'Familie' }).click();
+  await checkAccessibility(page);
+  await modal(page).getByRole('button', { name: 'Anzeigen (1)' }).click();
+  await expect(entries(page)).toHaveCount(1);
+  const fever = entry(page, 'Fieber');
+
+  // A label that is made on the way belongs to the entry at once.
+  await chooseFromMenu(fever, 'Labels');
+  await page.getByRole('button', { name: 'Labels verwalten' }).click();
+  await page.getByRole('button', { name: 'Neues Label' }).click();
+  const names = page.locator('vylo-manage-personal-labels input');
+  await expect(names.last()).toBeFocused();
+  await page.keyboard.type('Nicht gewollt');
+  await page.getByRole('button', { name: 'Löschen: ' }).last().click();
+  await page.getByRole('button', { name: 'Neues Label' }).click();
+  await page.keyboard.type('Mias Arzt');
+  await names.first().fill('Kinder');
+  await checkAccessibility(page);
+  await modal(page).getByRole('button', { name: 'Schliessen' }).last().click();
+  await expect(page.locator('vylo-manage-personal-labels')).toHaveCount(0);
+  await expect(modal(page).getByRole('button', { name: 'Mias Arzt' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  );
+  await expect(modal(page).getByRole('button', { name: 'Nicht gewollt' })).toHaveCount(0);
+  await checkAccessibility(page);
+  await modal(page).getByRole('button', { name: 'Speichern' }).click();
+  await expect(fever.getByRole('img', { name: 'Mias Arzt' })).toBeVisible();
+  await expect(fever.getByRole('img', { name: 'Kinder' })).toBeVisible();
+
+  await chooseFromMenu(fever, 'Information');
+  await expect(modal(page).getByText('Mia', { exact: true })).toBeVisible();
+  await checkAccessibility(page);
+  await modal(page).getByRole('button', { name: 'Schliessen' }).click();
+  await chooseFromMenu(fever, 'Löschen');
+  await modal(page).getByRole('button', { name: 'Abbrechen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await chooseFromMenu(fever, 'Löschen');
+  await modal(page).getByRole('button', { name: 'Löschen' }).click();
+  await expect(fever).toHaveCount(0);
+  await page.reload();
+  await expect(entries(page).first()).toBeVisible();
+  await search.fill('Fieber');
+  await expect(page.getByText('Keine Treffer')).toBeVisible();
+});
+
+test('without a connection the dossier says so, and never that it is empty', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await world.fail(person, { method: 'GET', path: 'content/dossier' });
+  await comeIn(page, person);
+  await openDossier(page);
+  await expect(page.getByText('Nicht alle Einträge konnten geladen werden.')).toBeVisible();
+  await expect(page.locator('vylo-dossier vylo-no-content')).toHaveCount(0);
+});
+
+test('a link opens the dossier with a filter, which the user can take away for good', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/page/dossier?filter=appointments');
+  const appointments = page.getByRole('button', { name: 'Termine', exact: true });
+  await expect(appointments).toHaveAttribute('aria-pressed', 'true');
+  await expect(page).toHaveURL(/\/page\/dossier$/);
+  await page.getByRole('button', { name: 'Alle', exact: true }).click();
+  await page.getByRole('tab', { name: 'Start' }).click();
+  await page.getByRole('tab', { name: /Dossier/ }).click();
+  await expect(appointments).toHaveAttribute('aria-pressed', 'false');
+});
+
+test('a guest reads what the dossier is for, and needs an account for more', async ({ page }) => {
+  await page.goto('/?trackingGroup=80');
+  await page.getByRole('button', { name: 'Zuerst umsehen' }).click();
+  await page.getByRole('button', { name: 'Nubra' }).click();
+  await page.locator('ion-header').getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await openDossier(page);
+  await page.getByRole('button', { name: 'Über das Dossier', exact: false }).first().click();
+  await expect(page).toHaveURL(/\/dossier\/education-detail$/);
+  await page.getByRole('button', { name: 'Was kann ich hinzufügen?' }).click();
+  await expect(page.getByText('Arztberichte und Laborwerte')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Dokument hinzufügen' }).click();
+  await expect(page.locator('ion-modal')).toContainText('Konto');
+});

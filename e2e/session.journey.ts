@@ -1,0 +1,68 @@
+import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { everythingStored } from './stored.ts';
+import { comeIn, logIn, openLoginPage, test } from './world.ts';
+
+test('after a lost session nobody else sees whose it was', async ({ page, world }) => {
+  const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
+  await comeIn(page, anna);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/auth/profile/data/personal');
+  await page.getByLabel('Nachname').fill('Meier-Huber');
+  await world.endSessions(anna);
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.getByText('Ihre Anmeldung ist abgelaufen')).toBeVisible();
+  await checkAccessibility(page);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+
+  const seen: string[] = [];
+  await page.exposeFunction('see', (text: string) => seen.push(text));
+  await page.evaluate(() => {
+    const tell = () => void (window as unknown as { see(text: string): void }).see(document.body.innerText);
+    new MutationObserver(tell).observe(document.body, {
+      subtree: true,
+      childList: true,
+      characterData: true,
+    });
+  });
+  await logIn(await openLoginPage(page), await world.newPerson('other-insurer'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(page.getByRole('heading', { name: 'Guten Tag Reto' })).toBeVisible();
+  expect(seen.join('\n')).not.toContain('Annabarbara');
+  expect(await everythingStored(page)).not.toContain('Annabarbara');
+
+  await page.goBack();
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('who logs out in one tab is logged out in all', async ({ page, context, world }) => {
+  const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
+  await comeIn(page, anna);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  const forgotten = await context.newPage();
+  await forgotten.goto('/auth/profile/overview');
+  await expect(forgotten.getByRole('heading', { name: 'Annabarbara' })).toBeVisible();
+
+  await page.goto('/auth/profile/overview');
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await expect(forgotten.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+  await expect(forgotten.getByText('Annabarbara')).toHaveCount(0);
+  expect(await everythingStored(page)).not.toContain('Annabarbara');
+
+  await logIn(await openLoginPage(page), await world.newPerson('other-insurer'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(forgotten).toHaveURL(/\/page\/home$/);
+});
+
+test('a login can be given up beside its window', async ({ page }) => {
+  await page.goto('/auth/login');
+  const loginPage = await openLoginPage(page);
+  await expect(page.getByText('Bitte melden Sie sich im anderen Fenster an.')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Abbrechen' }).click();
+  await expect.poll(() => loginPage.isClosed()).toBe(true);
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+});

@@ -1,0 +1,143 @@
+import { type Page, expect } from '@playwright/test';
+import { symptoms } from '../local/backend/symptoms.ts';
+import { TriageDialog } from '../local/backend/triage-dialog.ts';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const question = (page: Page, text: RegExp) => page.getByRole('heading', { level: 1, name: text });
+
+/** From home to the question of whom it is about. */
+async function openSymptomchecker(page: Page): Promise<void> {
+  await tap(page, 'Beschwerden abklären');
+  await page.getByRole('checkbox').check();
+  await tap(page, 'Beschwerden abklären');
+}
+
+async function startForMe(page: Page): Promise<void> {
+  await openSymptomchecker(page);
+  await tap(page, 'Ich selbst');
+  await tap(page, 'Ja, weiter');
+}
+
+async function answer(page: Page, text: RegExp, name: string): Promise<void> {
+  await expect(question(page, text)).toBeVisible();
+  await tap(page, name);
+}
+
+async function choose(page: Page, symptom: string): Promise<void> {
+  await page.getByPlaceholder('Beschwerde suchen').fill(symptom);
+  await tap(page, symptom);
+}
+
+test('own symptoms lead to a doctor today', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await openSymptomchecker(page);
+  await tap(page, 'Ich selbst');
+  await expect(page.getByText('Luca Meier (m, ')).toBeVisible();
+  await checkAccessibility(page);
+  await tap(page, 'Ja, weiter');
+
+  await expect(question(page, /starke Schmerzen in der Brust/)).toBeFocused();
+  await checkAccessibility(page);
+  await tap(page, 'Nein, nichts davon');
+  await answer(page, /chronische Krankheit/, 'Nein');
+  await page.getByPlaceholder('Beschwerde suchen').fill('knieweh');
+  await expect(page.getByText('Knieweh')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Kniebeschwerden' }).click();
+
+  await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).check();
+  await checkAccessibility(page);
+  await tap(page, 'Weiter');
+  await answer(page, /Gelenk rot/, 'Nein');
+  await answer(page, /aufzutreten/, 'Nein');
+  await answer(page, /taub/, 'Nein');
+  await answer(page, /Seit wann/, 'Seit ein paar Tagen');
+  await answer(page, /Wie stark/, 'Mittel');
+  await expect(page.getByText('Heute in die Arztpraxis')).toBeVisible();
+});
+
+test('a child with a high fever gets a result of its own', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await openSymptomchecker(page);
+  await tap(page, 'Jemand anderes');
+  await page.getByLabel('Name').fill('Mia');
+  await page.getByLabel('Geburtsdatum').fill('02.04.2019');
+  await checkAccessibility(page);
+  await tap(page, 'Weiblich');
+  await page.getByLabel('Geburtsdatum').press('Enter');
+
+  await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
+  await answer(page, /chronische Krankheit/, 'Nein');
+  await choose(page, 'Fieber');
+  await page.getByRole('checkbox', { name: 'Müdigkeit' }).uncheck();
+  await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).uncheck();
+  await tap(page, 'Nichts davon');
+  await answer(page, /höher als 39 Grad/, 'Ja');
+  await answer(page, /Nacken/, 'Nein');
+  await answer(page, /Seit wann/, 'Seit heute');
+  await answer(page, /Wie stark/, 'Leicht');
+  await expect(page.getByText(/Mia$/)).toBeVisible();
+  await expect(page.getByText('Heute in die Arztpraxis')).toBeVisible();
+});
+
+test('answers can be taken back, and only the new ones count', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await startForMe(page);
+  await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
+  await answer(page, /chronische Krankheit/, 'Ja');
+  await expect(question(page, /stört am meisten/)).toBeVisible();
+
+  await tap(page, 'Zurück');
+  await expect(question(page, /chronische Krankheit/)).toBeVisible();
+  await tap(page, 'Zurück');
+  await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
+  await answer(page, /chronische Krankheit/, 'Nein');
+  await choose(page, 'Insektenstich');
+  await tap(page, 'Nichts davon');
+  await answer(page, /Seit wann/, 'Seit heute');
+  await answer(page, /Wie stark/, 'Leicht');
+  await expect(page.getByText('Heute in die Apotheke')).toBeVisible();
+});
+
+test('an emergency ends the questions', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await startForMe(page);
+  await answer(page, /starke Schmerzen in der Brust/, 'Ja');
+  await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await tap(page, 'Im Dossier ansehen');
+  await expect(page.getByRole('button', { name: 'Notfall' }).first()).toBeVisible();
+});
+
+test('a lost connection costs one more tap, not the answers', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await comeIn(page, person);
+  await world.fail(person, { path: 'startAssessment', status: 503, times: 1 });
+  await startForMe(page);
+  await tap(page, 'Erneut versuchen');
+  await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
+
+  await expect(question(page, /chronische Krankheit/)).toBeVisible();
+  await page.context().setOffline(true);
+  await tap(page, 'Nein');
+  await expect(page.getByText('Die Verbindung zum Server hat nicht geklappt.').last()).toBeVisible();
+  await expect(question(page, /chronische Krankheit/)).toBeVisible();
+  await page.context().setOffline(false);
+  await tap(page, 'Nein');
+  await expect(question(page, /stört am meisten/)).toBeVisible();
+});
+
+test('the triage comes to 18 results, by symptom and by answers', () => {
+  const outcomeOf = (symptom: string, severity: string) => {
+    const dialog = new TriageDialog('de', false);
+    dialog.chooseMainSymptom(symptom);
+    dialog.answer('severity', severity);
+    return dialog.outcome;
+  };
+  const outcomes = Object.keys(symptoms).flatMap((symptom) => [
+    outcomeOf(symptom, 'light'),
+    outcomeOf(symptom, 'strong'),
+  ]);
+  expect(new Set([...outcomes, 'ambulance.emergency']).size).toBe(18);
+});

@@ -1,0 +1,100 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import {
+  MedicalDocumentErrorCode,
+  type UploadFlow,
+  getUploadErrorMessage,
+} from '@vylo/dossier/public/upload-flow';
+import { EMPTY, type Observable, defer, of } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { CaptureError } from './capture-error';
+import { DocumentCaptureService } from './document-capture.service';
+
+const loadForm = async () => (await import('./medical-document.component')).MedicalDocumentComponent;
+
+/** From the chosen source to the form that describes the document. */
+@Injectable()
+export class DocumentFormEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly files = inject(DocumentCaptureService);
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+
+  readonly addDocument$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        MedicalDocumentActions.fileTypeSelected,
+        MedicalDocumentActions.retryUploadMedicalDocumentClicked,
+      ),
+      mergeMap(({ flow, type }) =>
+        (type === MedicalDocumentActions.fileTypeSelected.type ? this.introduce(flow) : of(true)).pipe(
+          filter(Boolean),
+          switchMap(() => this.capture(flow)),
+          switchMap((file) =>
+            this.modals.openForResult<{ routerLink?: string }>({
+              id: 'modal_upload_medical_document',
+              component: { load: loadForm },
+              // Each form follows its own upload, also after one that has failed.
+              componentProps: { flow: { ...flow }, file },
+              // What was entered goes only when the user says so.
+              backdropDismiss: false,
+            }),
+          ),
+        ),
+      ),
+      map(({ data }) => data?.routerLink),
+      filter((link) => link !== undefined),
+      map((link) => go({ path: [link] })),
+    ),
+  );
+
+  readonly editDocument$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MedicalDocumentActions.openEditDocumentModal),
+        exhaustMap(({ dossierItem }) =>
+          this.modals.openForResult({
+            id: 'modal_edit_medical_document',
+            component: { load: loadForm },
+            componentProps: { dossierItem },
+            backdropDismiss: false,
+          }),
+        ),
+      ),
+    { dispatch: false },
+  );
+
+  /** Where vaccination records come from needs a word first. */
+  private introduce({ structuredType }: UploadFlow): Observable<boolean> {
+    if (!structuredType) return of(true);
+    return this.modals
+      .openForResult<{ upload?: true }>({
+        id: 'modal_my_vaccines_upload_page',
+        component: {
+          load: async () =>
+            (await import('../vaccination-records/my-vaccines-upload.component')).MyVaccinesUploadComponent,
+        },
+      })
+      .pipe(map(({ data }) => data?.upload === true));
+  }
+
+  private capture(flow: UploadFlow) {
+    return defer(() => this.files.capture(flow)).pipe(
+      filter((file) => file !== null),
+      catchError((error: unknown) => {
+        const isKnown = error instanceof CaptureError;
+        if (!isKnown) logger.error(`No document from ${flow.fileType}`, error);
+        const code = isKnown ? error.code : MedicalDocumentErrorCode.GENERIC_ERROR;
+        void this.notify.notifyError(getUploadErrorMessage(code, this.texts()));
+        return EMPTY;
+      }),
+    );
+  }
+}

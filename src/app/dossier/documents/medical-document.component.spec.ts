@@ -1,0 +1,128 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { environment } from '@vylo/core/settings/environment';
+import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
+import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
+import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { MedicalDocumentComponent } from './medical-document.component';
+
+const address = `${environment.apiUrl}medicalstorage/documents`;
+const { save, retry, close } = TEXTS.common.actions;
+const { saveDocument, documentDetail } = { ...TEXTS.wallet, ...TEXTS.wallet.documents };
+const { otherFile, error } = TEXTS.wallet.uploadDocumentResult;
+const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
+
+describe('the form of a document', () => {
+  const dismissSilently = vi.fn();
+
+  async function open(inputs: Record<string, unknown>) {
+    const { store } = setUpApp([
+      importProvidersFrom(DossierStoreModule),
+      { provide: ModalService, useValue: { dismissSilently } },
+    ]);
+    const fixture = TestBed.createComponent(MedicalDocumentComponent);
+    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    await fixture.whenStable();
+    const page = fixture.nativeElement as HTMLElement;
+    const button = (name: string) =>
+      [...page.querySelectorAll('button')].find(
+        (each) => (each.ariaLabel ?? each.textContent.trim()) === name,
+      );
+    return {
+      backend: TestBed.inject(HttpTestingController),
+      button,
+      fixture,
+      name: fieldByLabel(page, saveDocument.fileName),
+      page,
+      store,
+      tap: async (name: string) => {
+        button(name)?.click();
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  const openNew = (flow: UploadFlow) => {
+    const blob = new Blob(['%PDF'], { type: 'application/pdf' });
+    return open({ flow, file: { blob, fileName: 'Befund.pdf', name: 'Befund.pdf' } });
+  };
+
+  beforeEach(() => dismissSilently.mockReset());
+
+  it('keeps a new document until it is really stored', async () => {
+    const { backend, button, fixture, name, store, tap } = await openNew({
+      origin: 'DOSSIER',
+      fileType: 'DOCUMENT',
+    });
+    typeInto(name, 'B');
+    await fixture.whenStable();
+    expect(button(save)?.disabled).toBe(true);
+    typeInto(name, 'Befund');
+    store.dispatch(PersonalLabelActions.saveNewSucceeded({ personalLabel: knee }));
+    await fixture.whenStable();
+
+    await tap(save);
+    backend.expectOne(address).flush(null, { status: 500, statusText: 'Broken' });
+    await fixture.whenStable();
+    expect([name.value, dismissSilently.mock.calls]).toEqual(['Befund', []]);
+
+    await tap(save);
+    const { request } = backend.expectOne(address);
+    expect((request.body as FormData).get('name')).toBe('Befund');
+    backend.match(address);
+  });
+
+  it('closes with the document in the dossier', async () => {
+    const { backend, fixture, tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
+    await tap(save);
+    backend.expectOne(address).flush({ id: 'new' });
+    await fixture.whenStable();
+    const target = { routerLink: '/page/dossier' };
+    expect(dismissSilently).toHaveBeenCalledExactlyOnceWith('modal_upload_medical_document', target);
+  });
+
+  it('tells on a page of its own what became of a vaccination record, and helps on', async () => {
+    const { backend, button, fixture, page, tap } = await openNew({
+      origin: 'MY_VACCINES',
+      fileType: 'STRUCTURED',
+      structuredType: 'VACCINATION_RECORD',
+    });
+    await tap(save);
+    backend.expectOne(address).flush(null, { status: 503, statusText: 'Away' });
+    await fixture.whenStable();
+    expect(page.textContent).toContain(error.default.title);
+    await tap(retry);
+    backend.expectOne(address).flush(null, { status: 400, statusText: 'Unreadable' });
+    await fixture.whenStable();
+    expect(page.textContent).toContain(error.vaccinationRecord.title);
+    expect([button(retry), button(otherFile)?.disabled]).toEqual([undefined, false]);
+  });
+
+  it('changes only the name of what others have sent, and keeps labels that could not be loaded', async () => {
+    const item = dossierItem('RECEIVED_MEDICAL_DOCUMENT', {
+      id: 'a',
+      name: 'Bericht',
+      issued: '2026-01-05',
+      labels: [knee],
+    });
+    const { backend, button, fixture, name, page, tap } = await open({ dossierItem: item });
+    expect(fieldByLabel(page, documentDetail.dateIssued).disabled).toBe(true);
+    expect(button(save)?.disabled).toBe(true);
+    typeInto(name, 'Knie');
+    await fixture.whenStable();
+    await tap(save);
+    expect(backend.expectOne(`${address}/a`).request.body).toEqual({ documentName: 'Knie' });
+    expect(backend.expectOne(`${environment.apiUrl}content/dossier/a/labels`).request.body).toEqual([knee]);
+  });
+
+  it('asks before it throws away what was entered', async () => {
+    const { tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
+    await tap(close);
+    expect(dismissSilently).not.toHaveBeenCalled();
+  });
+});

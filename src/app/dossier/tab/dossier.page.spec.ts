@@ -1,0 +1,128 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
+import { environment } from '@vylo/core/settings/environment';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
+import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { BehaviorSubject } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
+import { typeInto } from '../../../testing/fields';
+import { DossierPage } from './dossier.page';
+
+const { notFound, searchAndFilters, timeDelimiter } = TEXTS.dossier;
+const address = `${environment.apiUrl}content/dossier`;
+const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+
+const report = dossierItem('RECEIVED_MEDICAL_DOCUMENT', { name: 'Röntgenbild', dateTime: hoursAgo(0) });
+const bill = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Rechnung', dateTime: '2020-03-05T08:00:00Z' });
+
+describe('the dossier tab', () => {
+  async function open({ query = {}, isGuest = false }: { query?: object; isGuest?: boolean } = {}) {
+    const queryParamMap = new BehaviorSubject(convertToParamMap(query));
+    const { store } = setUpApp(
+      [importProvidersFrom(DossierStoreModule), { provide: ActivatedRoute, useValue: { queryParamMap } }],
+      { isPreviewMode: isGuest },
+    );
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
+    const auth0ClientState = { idTokenClaims: isGuest ? null : { email: 'a@b.ch' }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout() }));
+
+    const fixture = TestBed.createComponent(DossierPage);
+    const page = fixture.nativeElement as HTMLElement;
+    fixture.componentInstance.ionViewWillEnter();
+    const backend = TestBed.inject(HttpTestingController);
+    const request = () => vi.waitFor(() => backend.expectOne(address));
+    const all = (selector: string) =>
+      [...page.querySelectorAll(selector)].map((element) => element.textContent.trim());
+    return {
+      all,
+      fixture,
+      navigate,
+      page,
+      request,
+      store,
+      async answer(...items: DossierItem[]) {
+        (await request()).flush({ items, notAllItemsLoaded: false });
+        await fixture.whenStable();
+      },
+      async tap(name: string) {
+        [...page.querySelectorAll('button')]
+          .find((button) => (button.ariaLabel ?? button.textContent.trim()) === name)
+          ?.click();
+        await fixture.whenStable();
+      },
+    };
+  }
+
+  it('lists entries under the time they are from, and marks what is searched for', async () => {
+    const { all, answer, fixture, page, tap } = await open();
+    await answer(bill, report);
+    expect(all('h2, strong')).toEqual([timeDelimiter.today, 'Röntgenbild', 'März 2020', 'Rechnung']);
+
+    const field = page.querySelector('input');
+    field?.dispatchEvent(new Event('focus'));
+    typeInto(field, 'rontgen');
+    await fixture.whenStable();
+    expect(all('strong')).toEqual(['Röntgenbild']);
+    expect(all('.text-highlighted')).toEqual(['Röntgen']);
+    typeInto(field, 'MRI');
+    await fixture.whenStable();
+    expect(page.textContent).toContain(notFound.noSearchResults);
+    await tap(TEXTS.common.actions.close);
+    expect([field?.value, all('strong').length]).toEqual(['', 2]);
+  });
+
+  it('never looks empty when it could not be loaded, and tries again', async () => {
+    const { answer, fixture, page, request, tap } = await open();
+    (await request()).flush(null, { status: 503, statusText: 'Down' });
+    await fixture.whenStable();
+    expect(page.textContent).toContain(notFound.notAllLoaded);
+    expect(page.querySelector('vylo-no-content')).toBeNull();
+    await tap(TEXTS.common.actions.retry);
+    await answer();
+    expect(page.textContent).toContain(notFound.noFilesYet.title);
+    expect(page.textContent).not.toContain(notFound.notAllLoaded);
+  });
+
+  it('stays where the user has scrolled to when it is loaded again', async () => {
+    const bills = Array.from({ length: 60 }, (_, index) => ({ ...bill, id: `${index}` }));
+    const { all, answer, fixture, store } = await open();
+    await answer(...bills);
+    expect(all('strong').length).toBeLessThan(30);
+    while (all('strong').length < 30) {
+      fixture.debugElement.query(By.directive(ListEndComponent)).triggerEventHandler('near');
+      await fixture.whenStable();
+    }
+
+    fixture.componentInstance.ionViewWillEnter();
+    store.dispatch(PersonalLabelActions.loadPersonalLabelsSucceeded({ personalLabels: [] }));
+    await answer(...bills);
+    expect(all('strong').length).toBe(30);
+  });
+
+  it('applies the filter of an address once', async () => {
+    const { all, answer, navigate, page, tap } = await open({ query: { filter: 'appointments' } });
+    await answer(report);
+    expect(navigate).toHaveBeenCalledWith([], expect.objectContaining({ queryParams: { filter: null } }));
+    expect(all('.categories [aria-pressed=true]')).toEqual([searchAndFilters.appointments]);
+    expect(page.textContent).toContain(notFound.appointments.title);
+    await tap(searchAndFilters.all);
+    expect(all('strong')).toEqual(['Röntgenbild']);
+  });
+
+  it('explains itself to guests', async () => {
+    const { all, fixture } = await open({ isGuest: true });
+    await vi.waitFor(() => expect(all('strong')).toEqual([TEXTS.dossier.education.title]));
+    await fixture.whenStable();
+    expect(all('h2, .categories')).toEqual([]);
+  });
+});

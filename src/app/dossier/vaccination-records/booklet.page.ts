@@ -1,0 +1,97 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { VaccinationRecordActions, selectRecord } from './vaccination-record.store';
+
+/** What a vaccination record says, the newest first. */
+@Component({
+  selector: 'vylo-vaccination-booklet',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    SkeletonComponent,
+    SwissDatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      defaultHref="/page/dossier"
+      [title]="request().data?.name ?? texts().vaccinationRecords.title"
+      [ionContent]="content"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <vylo-loading-container [requestState]="request()">
+          <vylo-loading-container-loading>
+            <vylo-skeleton layout="card" [repeat]="3" />
+          </vylo-loading-container-loading>
+          <vylo-loading-container-error>
+            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+            <vylo-button
+              type="secondary"
+              [buttonText]="texts().common.actions.retry"
+              (buttonClick)="load()"
+            />
+          </vylo-loading-container-error>
+          @for (vaccination of vaccinations(); track $index) {
+            <vylo-card
+              icon="vylo-feature-vaccination"
+              [title]="vaccination.diseases.join(', ')"
+              [description]="(vaccination.date | swissDate: day) + ' · ' + vaccination.vaccine"
+            />
+          } @empty {
+            <vylo-notice type="info" [infoText]="texts().vaccinationRecords.empty" />
+          }
+          <vylo-button
+            type="secondary"
+            icon="vylo-essential-document"
+            [buttonText]="texts().vaccinationRecords.openFile"
+            (buttonClick)="openFile()"
+          />
+        </vylo-loading-container>
+      </main>
+    </ion-content>
+  `,
+})
+export class BookletPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly documentId = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly day = DateFormat.DISPLAY;
+  protected readonly request = this.store.selectSignal(selectRecord);
+  protected readonly vaccinations = computed(() =>
+    (this.request().data?.vaccinations ?? []).toSorted((a, b) => b.date.localeCompare(a.date)),
+  );
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(VaccinationRecordActions.bookletEntered({ documentId: this.documentId }));
+  }
+
+  protected openFile(): void {
+    this.store.dispatch(VaccinationRecordActions.openFileClicked({ documentId: this.documentId }));
+  }
+}

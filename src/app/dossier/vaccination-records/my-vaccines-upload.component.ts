@@ -1,0 +1,94 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
+import { VaccinationRecordActions, selectInstructions } from './vaccination-record.store';
+
+/** Says how to get the file out of the service that keeps it, before the file is asked for. */
+@Component({
+  selector: 'vylo-my-vaccines-upload',
+  imports: [
+    ButtonComponent,
+    ContentfulRtToHtmlPipe,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-title>{{ texts().vaccinationRecords.title }}</ion-title>
+        <ion-buttons slot="end">
+          <vylo-button
+            iconOnly
+            type="transparent"
+            icon="vylo-essential-close"
+            [buttonText]="texts().common.actions.close"
+            (buttonClick)="close()"
+          />
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-loading-container [requestState]="request()">
+          <vylo-loading-container-error>
+            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+            <vylo-button
+              type="secondary"
+              [buttonText]="texts().common.actions.retry"
+              (buttonClick)="load()"
+            />
+          </vylo-loading-container-error>
+          @if (request().data; as instructions) {
+            <div
+              class="rich-text"
+              [innerHTML]="instructions.content | contentfulRtToHtml: instructions"
+            ></div>
+          }
+        </vylo-loading-container>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="texts().vaccinationRecords.chooseFile"
+        (buttonClick)="close({ upload: true })"
+      />
+    </ion-footer>
+  `,
+})
+export class MyVaccinesUploadComponent {
+  private readonly modals = inject(ModalService);
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly request = this.store.selectSignal(selectInstructions);
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    this.store.dispatch(VaccinationRecordActions.uploadPageEntered());
+  }
+
+  protected close(answer?: { upload: true }): void {
+    void this.modals.dismissSilently('modal_my_vaccines_upload_page', answer);
+  }
+}

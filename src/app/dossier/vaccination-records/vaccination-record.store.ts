@@ -1,0 +1,79 @@
+import { createActionGroup, createFeature, createReducer, emptyProps, on, props } from '@ngrx/store';
+import type { GeneralContent } from '@vylo/core/content/content.types';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import type { MedicalDocumentWithFile } from '@vylo/dossier/public/medical-document';
+
+export type VaccinationRecord = Pick<MedicalDocumentWithFile, 'id' | 'name' | 'vaccinations'>;
+
+export const VaccinationRecordActions = {
+  ...createActionGroup({
+    source: 'Vaccination Records',
+    events: {
+      'Booklet Entered': props<{ documentId: string }>(),
+      'Open File Clicked': props<{ documentId: string }>(),
+      /** How to get the file out of the service that keeps it. */
+      'Upload Page Entered': emptyProps(),
+    },
+  }),
+  ...createActionGroup({
+    source: 'Vaccination Records API',
+    events: {
+      'Load Record Succeeded': props<{ record: VaccinationRecord }>(),
+      'Load Record Failed': emptyProps(),
+      'Load Instructions Succeeded': props<{ instructions: GeneralContent }>(),
+      'Load Instructions Failed': emptyProps(),
+    },
+  }),
+};
+
+export interface VaccinationRecordsState {
+  record: RequestState<VaccinationRecord | undefined>;
+  instructions: RequestState<GeneralContent | undefined>;
+}
+
+const initialState: VaccinationRecordsState = {
+  record: initialRequestState<VaccinationRecord>(),
+  instructions: initialRequestState<GeneralContent>(),
+};
+
+export const vaccinationRecordsFeature = createFeature({
+  name: 'vaccinationRecords',
+  reducer: createReducer(
+    initialState,
+    on(VaccinationRecordActions.bookletEntered, (state): VaccinationRecordsState => ({
+      ...state,
+      record: requestLoading(initialState.record),
+    })),
+    on(VaccinationRecordActions.loadRecordSucceeded, (state, { record }): VaccinationRecordsState => ({
+      ...state,
+      record: requestSucceeded(state.record, record),
+    })),
+    on(VaccinationRecordActions.loadRecordFailed, (state): VaccinationRecordsState => ({
+      ...state,
+      record: requestFailed(state.record),
+    })),
+    on(VaccinationRecordActions.uploadPageEntered, (state): VaccinationRecordsState => ({
+      ...state,
+      instructions: requestLoading(state.instructions),
+    })),
+    on(
+      VaccinationRecordActions.loadInstructionsSucceeded,
+      (state, { instructions }): VaccinationRecordsState => ({
+        ...state,
+        instructions: requestSucceeded(state.instructions, instructions),
+      }),
+    ),
+    on(VaccinationRecordActions.loadInstructionsFailed, (state): VaccinationRecordsState => ({
+      ...state,
+      instructions: requestFailed(state.instructions),
+    })),
+  ),
+});
+
+export const { selectInstructions, selectRecord } = vaccinationRecordsFeature;

@@ -1,0 +1,58 @@
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { TEXTS } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
+import { toDossierCard } from './dossier-card';
+
+const start = '2026-01-05T13:30:00.000Z';
+
+it.each<[DossierItem, title: string, subtitle: string | undefined, info: string | undefined]>([
+  [
+    dossierItem('ASSESSMENT', { symptomName: 'Fieber', patientName: 'Mia', createDate: start }),
+    'Fieber',
+    'Symptom-Check, Mia',
+    '05.01.2026',
+  ],
+  [dossierItem('ASSESSMENT', { symptomName: 'Fieber' }), 'Fieber', 'Symptom-Check', undefined],
+  [dossierItem('PRESCRIPTION', { medications: [] }), '', 'Telemedizin', undefined],
+  [
+    dossierItem('MEDICAL_MESSAGE', {
+      subject: '  ',
+      direction: 'SENT',
+      doctorName: 'Praxis',
+      dateTime: start,
+    }),
+    'Nachricht an die Praxis',
+    'Gesendet an Praxis',
+    '05.01.2026 | 14:30',
+  ],
+  [
+    dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', { treatment: 'Kontrolle', startTime: start }),
+    'Kontrolle',
+    undefined,
+    '05.01.2026 | 14:30',
+  ],
+  [
+    dossierItem('GENERIC_APPOINTMENT', { serviceType: 'Check', remote: true, dateTime: start }),
+    'Check',
+    'Telefonsprechstunde',
+    '05.01.2026 | 14:30',
+  ],
+  [
+    dossierItem('TELEMEDICINE_APPOINTMENT', {
+      estimatedTimeFrameStart: start,
+      estimatedTimeFrameEnd: '2026-01-05T14:30:00.000Z',
+    }),
+    'Telemedizin',
+    undefined,
+    '05.01.2026 | 14:30 - 15:30',
+  ],
+])('%o', (item, ...lines) => {
+  const { title, subtitle, info } = toDossierCard(item, TEXTS);
+  expect([title, subtitle, info]).toEqual(lines);
+});
+
+it('says what became of a request for an appointment', () => {
+  const status = (bookingStatus: 'PENDING' | 'REJECTED' | 'ACCEPTED') =>
+    toDossierCard(dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', { bookingStatus }), TEXTS).status?.color;
+  expect([status('PENDING'), status('REJECTED'), status('ACCEPTED')]).toEqual(['-orange', '-red', undefined]);
+});

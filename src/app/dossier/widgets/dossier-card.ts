@@ -1,0 +1,136 @@
+import { DateFormat } from '@vylo/core/dates/date-format';
+import type { DateInput } from '@vylo/core/dates/read-date';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
+import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { textAt } from '@vylo/core/texts/texts';
+import type { Translations } from '@vylo/core/texts/translations';
+import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
+import type { IconName } from '@vylo/ui/icon/icon.component';
+import type { DocumentItem, DossierItem, DossierItemOf } from '../public/dossier-item';
+import type { DossierItemType } from '../public/dossier-item-type';
+import { formatFileSizeInMb } from '../public/file-size';
+
+/** What an entry of the dossier shows of itself, wherever it is listed. */
+export interface DossierCard {
+  icon: IconName;
+  title: string;
+  subtitle?: string;
+  /** When it takes place or was made. */
+  info?: string;
+  status?: StatusLabel;
+  /** Only for files. */
+  size?: string;
+}
+
+export function toDossierCard(item: DossierItem, texts: Translations): DossierCard {
+  const describe = cards[item.type] as (item: DossierItem, texts: Translations) => DossierCard;
+  return describe(item, texts);
+}
+
+const DATE_AND_TIME = 'dd.MM.yyyy | HH:mm';
+
+const formatDay = (day: string | undefined) => day && formatDate(day, DateFormat.DISPLAY);
+const formatMoment = (date: DateInput) => formatDate(date, DATE_AND_TIME);
+const formatRange = (start: DateInput, end: DateInput) =>
+  `${formatMoment(start)} - ${formatDate(end, DateFormat.TIME)}`;
+
+const patientSubtitle = (
+  { patientName, gender, birthDate }: { patientName?: string; gender?: string; birthDate?: string },
+  service: string,
+) => formatPatientSubtitle(patientName, gender, birthDate, `${service},`, service);
+
+const document =
+  (icon: IconName) =>
+  ({ name, doctor, issued, size }: DocumentItem, texts: Translations) => ({
+    icon,
+    title: name,
+    subtitle: doctor,
+    info: formatDay(issued),
+    size: fillPlaceholders(texts.medicalMessage.attachment.sizeInMB, { sizeInMB: formatFileSizeInMb(size) }),
+  });
+
+type Cards = {
+  readonly [Type in DossierItemType]: (item: DossierItemOf<Type>, texts: Translations) => DossierCard;
+};
+
+const cards: Cards = {
+  ASSESSMENT: ({ symptomName, createDate, extensions, ...patient }, { services, symptomchecker }) => ({
+    icon: extensions?.timeFrameStatus === 'booked' ? 'vylo-essential-guide-timewindow' : 'vylo-dossier-guide',
+    // In an emergency nobody was asked for a symptom.
+    title: symptomName || symptomchecker.result.recommendationTexts.title.emergency,
+    subtitle: patientSubtitle(patient, services.SYMPTOM_CHECKER.title),
+    info: formatDay(createDate),
+  }),
+  PREVENTION_ASSESSMENT: ({ createDate, ...patient }, { prevention }) => ({
+    icon: 'vylo-dossier-guide',
+    title: prevention.result.assessment,
+    subtitle: patientSubtitle(patient, prevention.result.unspecific.title),
+    info: formatDay(createDate),
+  }),
+  UPLOADED_MEDICAL_DOCUMENT: document('vylo-dossier-my-document'),
+  RECEIVED_MEDICAL_DOCUMENT: document('vylo-dossier-medical-sp'),
+  STRUCTURED_DOCUMENT: document('vylo-dossier-my-document'),
+  PRESCRIPTION: ({ medications, issueDateTime }, { wallet }) => ({
+    icon: 'vylo-dossier-medical-sp',
+    title: medications[0]?.name ?? '',
+    subtitle: wallet.appointments.telemedicine,
+    info: formatDay(issueDateTime),
+  }),
+  MEDICAL_MESSAGE: ({ subject, direction, doctorName, dateTime }, { medicalMessage, services }) => {
+    const { receivedFrom, received, sentTo, sent } = medicalMessage;
+    const [withName, alone] = direction === 'RECEIVED' ? [receivedFrom, received] : [sentTo, sent];
+    return {
+      icon: 'vylo-dossier-medical-sp',
+      title: subject?.trim() ? subject : services.MEDICAL_MESSAGES.title,
+      subtitle: doctorName ? `${withName} ${doctorName}` : alone,
+      info: formatMoment(dateTime),
+    };
+  },
+  EDUCATION: (_, { dossier }) => ({
+    icon: 'vylo-dossier-my-document',
+    title: dossier.education.title,
+    subtitle: dossier.education.subtitle,
+  }),
+  MEDICO_SEARCH_DOCTOR_APPOINTMENT: ({ treatment, doctorAddress, startTime, bookingStatus }, { doctor }) => {
+    const { REJECTED, PENDING } = doctor.appointment.bookingStatus;
+    const labels: Partial<Record<string, StatusLabel>> = {
+      REJECTED: { text: REJECTED, color: '-red' },
+      PENDING: { text: PENDING, color: '-orange' },
+    };
+    return {
+      icon: 'vylo-dossier-appointment',
+      title: treatment,
+      // Requests may come without.
+      subtitle: (doctorAddress as typeof doctorAddress | undefined)?.name,
+      info: formatMoment(startTime),
+      status: labels[bookingStatus ?? ''],
+    };
+  },
+  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName, doctorAddress, startDateTime }) => ({
+    icon: 'vylo-dossier-appointment',
+    title: treatmentName,
+    subtitle: doctorAddress.name,
+    info: formatMoment(startDateTime),
+  }),
+  GENERIC_APPOINTMENT: ({ serviceType, video, remote, dateTime }, { genericAppointment }) => {
+    const { videoConsultation, phoneConsultation } = genericAppointment;
+    return {
+      icon: 'vylo-dossier-appointment',
+      title: serviceType,
+      subtitle: video ? videoConsultation : remote ? phoneConsultation : undefined,
+      info: formatMoment(dateTime),
+    };
+  },
+  PHARMACY_APPOINTMENT: ({ service, address, startDateTime, endDateTime }, { pharmacy }) => ({
+    icon: 'vylo-dossier-appointment',
+    title: textAt(pharmacy.services, `${service}.title`) ?? '',
+    subtitle: address.name,
+    info: formatRange(startDateTime, endDateTime),
+  }),
+  TELEMEDICINE_APPOINTMENT: ({ estimatedTimeFrameStart, estimatedTimeFrameEnd }, { wallet }) => ({
+    icon: 'vylo-dossier-appointment',
+    title: wallet.appointments.telemedicine,
+    info: formatRange(estimatedTimeFrameStart, estimatedTimeFrameEnd),
+  }),
+};

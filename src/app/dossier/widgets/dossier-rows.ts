@@ -1,0 +1,81 @@
+import { type Signal, computed, inject, linkedSignal } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { type DateDistanceLabels, DateDistancePipe } from '@vylo/core/dates/date-distance.pipe';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import type { Locale } from 'date-fns';
+import type { DossierItem } from '../public/dossier-item';
+import { selectFilter, selectFilteredItems } from '../public/dossier.selectors';
+
+/** More than a phone shows at once. */
+const FIRST_ROWS = 12;
+/** Few enough to be drawn between two frames. */
+const MORE_ROWS = 6;
+
+export interface DossierRow {
+  item: DossierItem;
+  /** Stands above the first entry of a time. */
+  heading?: string;
+}
+
+export interface DossierRows {
+  rows: Signal<readonly DossierRow[]>;
+  /** Put a `vylo-list-end` below the rows, which calls `drawMore`. */
+  hasMore: Signal<boolean>;
+  drawMore(): void;
+}
+
+/** The entries that pass search and filter, as far as the user has scrolled. */
+export function injectDossierRows(): DossierRows {
+  const store = inject(Store);
+  const dates = inject(DateFnsService);
+  const texts = injectTexts();
+  const items = store.selectSignal(selectFilteredItems);
+  const isPreview = store.selectSignal(selectIsPreviewUser);
+
+  /** A new search may use the rows that are there. A list that is only loaded anew stays where it is. */
+  const count = linkedSignal<unknown, number>({
+    source: store.selectSignal(selectFilter),
+    computation: (_, previous) => Math.min(previous?.value ?? FIRST_ROWS, 2 * FIRST_ROWS),
+  });
+
+  /** By the clock at the moment at which the list came. */
+  const headings = computed(() => {
+    items();
+    return headingsAt(new Date(), dates.locale[dates.language()], texts().dossier.timeDelimiter);
+  });
+
+  const rows = computed((): DossierRow[] => {
+    const drawn = items().slice(0, count());
+    if (isPreview()) return drawn.map((item) => ({ item }));
+    const headingOf = headings();
+    return drawn.map((item, index) => {
+      const heading = headingOf(item);
+      const isNew = heading !== headingOf(drawn[index - 1]);
+      return isNew ? { item, heading } : { item };
+    });
+  });
+
+  return {
+    rows,
+    hasMore: computed(() => count() < items().length),
+    drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
+  };
+}
+
+/** Each date is read once: rows come piece by piece, and all of them ask again. */
+function headingsAt(
+  now: Date,
+  locale: Locale,
+  labels: DateDistanceLabels,
+): (item: DossierItem | undefined) => string | undefined {
+  const known = new Map<string, string>();
+  const pipe = new DateDistancePipe();
+  return (item) => {
+    if (!item) return undefined;
+    const heading = known.get(item.dateTime) ?? pipe.transform(item.dateTime, now, locale, labels);
+    known.set(item.dateTime, heading);
+    return heading;
+  };
+}

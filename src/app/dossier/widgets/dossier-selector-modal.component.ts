@@ -1,0 +1,99 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+} from '@angular/core';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { Store } from '@ngrx/store';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import type { DossierItem } from '../public/dossier-item';
+import { DossierActions } from '../public/dossier.actions';
+import {
+  selectDossierHasErrors,
+  selectFilteredItems,
+  selectLoading,
+  selectSearchTerm,
+} from '../public/dossier.selectors';
+import { trackDossierSearchResultDisplay } from '../search-tracking';
+import { DossierItemCardComponent } from './dossier-item-card.component';
+import { injectDossierRows } from './dossier-rows';
+import { DossierSearchComponent } from './dossier-search.component';
+
+/** Ticks entries of the dossier. Nothing is chosen before the user confirms. */
+@Component({
+  selector: 'vylo-dossier-selector-modal',
+  imports: [
+    ButtonComponent,
+    DossierItemCardComponent,
+    DossierSearchComponent,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    ListEndComponent,
+    NoContentComponent,
+    NoticeComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './dossier-selector-modal.component.html',
+})
+export class DossierSelectorModalComponent {
+  private readonly modals = inject(ModalService);
+  private readonly store = inject(Store);
+  private readonly filteredItems = this.store.selectSignal(selectFilteredItems);
+
+  readonly title = input.required<string>();
+  readonly selectedItems = input.required<readonly DossierItem[]>();
+  readonly isSelectable = input.required<(item: DossierItem) => boolean>();
+  readonly disabledItemsNotice = input<string>();
+
+  protected readonly texts = injectTexts();
+  protected readonly list = injectDossierRows();
+  protected readonly isLoading = this.store.selectSignal(selectLoading);
+  protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
+  protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
+  protected readonly hasDisabledItems = computed(
+    () => !this.filteredItems().every((item) => this.isSelectable()(item)),
+  );
+
+  /** In the order of the taps, also what a filter hides. */
+  protected readonly ticked = linkedSignal(this.selectedItems);
+  protected readonly tickedIds = computed(() => new Set(this.ticked().map(({ id }) => id)));
+
+  constructor() {
+    effect(() => trackDossierSearchResultDisplay(this.filteredItems().length));
+  }
+
+  protected toggle(item: DossierItem): void {
+    const selected = !this.tickedIds().has(item.id);
+    this.ticked.update((items) => (selected ? [...items, item] : items.filter(({ id }) => id !== item.id)));
+    this.store.dispatch(DossierActions.dossierSelectorItemSelected({ item, selected }));
+  }
+
+  protected reload(): void {
+    this.store.dispatch(LayoutActions.dossierPageRefreshed());
+  }
+
+  protected close(chosen?: readonly DossierItem[]): void {
+    void this.modals.dismissSilently('modal_dossier_selector', chosen);
+  }
+}

@@ -1,0 +1,162 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  model,
+  output,
+  signal,
+  untracked,
+} from '@angular/core';
+import { Store } from '@ngrx/store';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { FieldControl } from '@vylo/ui/fields/field-control';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { PickerFieldComponent } from '@vylo/ui/pickers/picker-field.component';
+import { finalize } from 'rxjs/operators';
+import type { DossierItem } from '../public/dossier-item';
+import { DossierItemType } from '../public/dossier-item-type';
+import { DossierActions } from '../public/dossier.actions';
+import { selectById } from '../public/dossier.selectors';
+import { formatFileSizeInMb, isAboveSizeLimit } from '../public/file-size';
+import { selectUploadOfSelector } from '../public/medical-document.store';
+import { toDossierCard } from './dossier-card';
+import { DossierItemCardComponent } from './dossier-item-card.component';
+
+type Items = readonly DossierItem[];
+
+/** Takes entries of the dossier into a form, and new documents, which it adds to both. */
+@Component({
+  selector: 'vylo-dossier-selector',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    DossierItemCardComponent,
+    NoContentComponent,
+    PickerFieldComponent,
+    ServiceDirective,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './dossier-selector.component.html',
+  styles: `
+    .below {
+      margin-top: var(--vylo-space-m);
+    }
+  `,
+  hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
+})
+export class DossierSelectorComponent {
+  private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly store = inject(Store);
+  protected readonly field = inject<FieldControl<Items>>(FieldControl);
+  protected readonly texts = injectTexts();
+
+  /** Above the list. */
+  readonly title = input<string>();
+  readonly label = input<string>();
+  readonly placeholder = input<string>();
+  /** As long as nothing is chosen. */
+  readonly noSelectionTitle = input<string>();
+  readonly noSelectionNote = input<string>();
+  readonly selectableDossierItemTypes = input<readonly DossierItemType[]>(Object.values(DossierItemType));
+  /** Bytes. What the user has added may not be larger. */
+  readonly selectableSizeTreshold = input<number>();
+  /** Says above the list why some entries cannot be chosen. */
+  readonly disabledItemsNotice = input<string>();
+  /** As they were when they were chosen. */
+  readonly selectedItems = model<Items>([]);
+
+  readonly vyloChange = output<Items>();
+
+  protected readonly isOpen = signal(false);
+  protected readonly names = computed(() =>
+    this.selectedItems()
+      .map((item) => toDossierCard(item, this.texts()).title)
+      .join('; '),
+  );
+
+  protected readonly upload = this.store.selectSignal(selectUploadOfSelector(this.field.id));
+  /** Stored, and in the list, which is loaded anew after each upload. */
+  private readonly uploadedItem = computed(() => {
+    const upload = this.upload();
+    return upload?.success ? this.store.selectSignal(selectById(upload.data?.id))() : undefined;
+  });
+
+  constructor() {
+    this.field.written.subscribe((items) => this.selectedItems.set(items ?? []));
+    effect(() => {
+      const item = this.uploadedItem();
+      if (item) untracked(() => this.takeUploaded(item));
+    });
+  }
+
+  protected openModal(): void {
+    if (this.isOpen() || this.field.isDisabled()) return;
+    this.isOpen.set(true);
+    this.modals
+      .openForResult<Items>({
+        id: 'modal_dossier_selector',
+        component: {
+          load: async () =>
+            (await import('./dossier-selector-modal.component')).DossierSelectorModalComponent,
+        },
+        componentProps: {
+          title: this.title() ?? this.texts().dossier.selector.title,
+          selectedItems: this.selectedItems(),
+          isSelectable: (item: DossierItem) => this.isOfRightType(item) && !this.isTooLarge(item),
+          disabledItemsNotice: this.disabledItemsNotice(),
+        },
+        card: true,
+        immediateResult: true,
+      })
+      .pipe(finalize(() => this.isOpen.set(false)))
+      .subscribe(({ data: chosen }) => {
+        if (chosen) this.apply(chosen);
+      });
+  }
+
+  /** At a tap, or once the user has been helped to what it needs. */
+  protected readonly addDocument = (): void =>
+    this.store.dispatch(DossierActions.documentSelectorUploadButtonClicked({ selectorId: this.field.id }));
+
+  protected remove({ id }: DossierItem): void {
+    this.apply(this.selectedItems().filter((item) => item.id !== id));
+  }
+
+  private takeUploaded(item: DossierItem): void {
+    const { exceededGivenFileSize, rejectedFile } = this.texts().wallet.documents.errors;
+    if (this.isTooLarge(item)) {
+      const sizeInMB = formatFileSizeInMb(this.selectableSizeTreshold());
+      void this.notify.notifyError(fillPlaceholders(exceededGivenFileSize, { sizeInMB }));
+    } else if (this.isOfRightType(item)) {
+      this.apply([item, ...this.selectedItems()]);
+    } else {
+      void this.notify.notifyError(rejectedFile);
+    }
+    this.store.dispatch(DossierActions.dossierSelectorUploadedMedicalDocumentSelected());
+  }
+
+  private isOfRightType({ type }: DossierItem): boolean {
+    return this.selectableDossierItemTypes().includes(type);
+  }
+
+  private isTooLarge(item: DossierItem): boolean {
+    return isAboveSizeLimit(item, this.selectableSizeTreshold());
+  }
+
+  private apply(items: Items): void {
+    this.selectedItems.set(items);
+    this.field.touch();
+    this.field.report(items);
+    this.vyloChange.emit(items);
+  }
+}

@@ -1,0 +1,40 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+
+/** Tells whoever looks at the app during a login where it goes on. */
+@Component({
+  selector: 'vylo-login-window',
+  imports: [ButtonComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>{{ texts().auth.loginWindow.title }}</h2>
+    <p>{{ texts().auth.loginWindow.lead }}</p>
+    <vylo-button
+      data-back-button
+      type="secondary"
+      [buttonText]="texts().common.actions.cancel"
+      (buttonClick)="giveUp()"
+    />
+  `,
+  styles: `
+    p {
+      margin: var(--vylo-space-s) 0 var(--vylo-space-l);
+    }
+
+    vylo-button {
+      margin: 0;
+    }
+  `,
+  host: { class: 'dialog' },
+})
+export class LoginWindowComponent {
+  private readonly modals = inject(ModalService);
+
+  protected readonly texts = injectTexts();
+
+  protected giveUp(): void {
+    void this.modals.dismissSilently('modal_login_window');
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import type { RequestState } from '@vylo/core/request/request-state';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent, type SkeletonLayout } from '@vylo/ui/loading/skeleton.component';
+
+/** A list that loads, or could not be loaded. What is there already stays while it is loaded anew. */
+@Component({
+  selector: 'vylo-lexicon-pane',
+  imports: [
+    ButtonComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-loading-container [requestState]="pending()">
+      <vylo-loading-container-loading>
+        <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
+      </vylo-loading-container-loading>
+      <vylo-loading-container-error>
+        <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
+        <vylo-button
+          type="secondary"
+          [buttonText]="texts().common.actions.retry"
+          (buttonClick)="retry.emit()"
+        />
+      </vylo-loading-container-error>
+      <ng-content />
+    </vylo-loading-container>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class LexiconPaneComponent {
+  protected readonly texts = injectTexts();
+
+  /** Without data it is on its way, until there is an error. */
+  readonly requestState = input.required<Pick<RequestState<unknown>, 'data' | 'error'>>();
+  readonly skeleton = input.required<SkeletonLayout>();
+  readonly retry = output();
+
+  protected readonly pending = computed(() => {
+    const { data, error } = this.requestState();
+    return data ? undefined : { loading: !error, error };
+  });
+}

@@ -1,0 +1,48 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { appCacheLoaded, resetApp } from '@vylo/core/store/core.actions';
+import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
+import { fromEvent, merge } from 'rxjs';
+import { filter, first, map, switchMap, tap } from 'rxjs/operators';
+
+/**
+ * The tabs of a browser share what it remembers. One that still showed a former session would write it back,
+ * and the next person would be logged in without a password.
+ */
+@Injectable()
+export class OtherTabsEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly tabs = new BroadcastChannel('vylo-account');
+
+  /** Once everything is stored that a new start will read. */
+  readonly tellOthers$ = createEffect(
+    () =>
+      merge(
+        this.actions$.pipe(
+          ofType(SharedAuthActions.userAuthenticated, SharedAuthActions.userAuthenticationFailed),
+        ),
+        this.actions$.pipe(
+          ofType(resetApp),
+          switchMap(() => this.actions$.pipe(ofType(appCacheLoaded), first())),
+        ),
+      ).pipe(
+        concatLatestFrom(() => this.store.select(selectAccountId)),
+        tap(([, account]) => this.tabs.postMessage(account)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly startAgain$ = createEffect(
+    () =>
+      fromEvent<MessageEvent<string | undefined>>(this.tabs, 'message').pipe(
+        map(({ data }) => data),
+        concatLatestFrom(() => this.store.select(selectAccountId)),
+        filter(([theirs, mine]) => theirs !== mine),
+        tap(() => location.reload()),
+      ),
+    { dispatch: false },
+  );
+}

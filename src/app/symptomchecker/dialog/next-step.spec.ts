@@ -1,0 +1,49 @@
+import { TEXTS } from '../../../testing/app';
+import { type ChatCategory } from '../public/chat-item';
+import type { QuestionBlock, StepReply } from '../public/step-reply';
+import { SymptomcheckerActions } from '../public/symptomchecker.actions';
+import { nextStep } from './next-step';
+
+const done: QuestionBlock = { countAnswered: 2, countTotal: 2 };
+const open: QuestionBlock = {
+  countAnswered: 0,
+  countTotal: 2,
+  nextQuestion: { code: 'cough.blood', text: 'Blut?', answers: [], symptomName: 'Husten' },
+};
+const urgent = { urgentData: {} };
+const { evaluateAssessmentEmergency, gotoNextCategory, setNextQuestion, sharedQuestions } =
+  SymptomcheckerActions;
+
+describe('a reply of the triage', () => {
+  const next = (stage: ChatCategory, reply: StepReply) => nextStep(reply, stage, TEXTS.symptomchecker);
+
+  it.each<[string, ChatCategory, StepReply, { type: string }]>([
+    [
+      'urgent, with nothing left to ask',
+      'SharedQuestions',
+      { assessment: urgent, data: {} },
+      evaluateAssessmentEmergency,
+    ],
+    [
+      'urgent, with more to ask',
+      'GeneralQuestions',
+      { assessment: urgent, data: { GeneralQuestions: open } },
+      evaluateAssessmentEmergency,
+    ],
+    ['a stage at its end', 'StartAsessment', { data: { StartAsessment: done } }, gotoNextCategory],
+    ['a stage without questions', 'GeneralQuestions', { data: {} }, gotoNextCategory],
+    ['one symptom at its end', 'Symptom', { data: { Symptom: { questionsData: done } } }, gotoNextCategory],
+    ['all symptoms at their end', 'Symptom', { data: {} }, sharedQuestions],
+    ['a question', 'Symptom', { data: { Symptom: { questionsData: open } } }, setNextQuestion],
+  ])('%s', (_what, stage, reply, { type }) => {
+    expect(next(stage, reply).type).toBe(type);
+  });
+
+  it('speaks of an emergency above the first general question only', () => {
+    const { emergencyQuestion } = TEXTS.symptomchecker.questionHint;
+    const hint = (GeneralQuestions: QuestionBlock) =>
+      JSON.stringify(next('GeneralQuestions', { data: { GeneralQuestions } })).includes(emergencyQuestion);
+    expect(hint(open)).toBe(true);
+    expect(hint({ ...open, countAnswered: 1 })).toBe(false);
+  });
+});

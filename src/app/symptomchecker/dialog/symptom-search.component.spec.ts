@@ -1,0 +1,43 @@
+import { inputBinding, outputBinding } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { typeInto } from '../../../testing/fields';
+import type { ChatAnswer } from '../public/chat-item';
+import { SymptomSearchComponent } from './symptom-search.component';
+
+const headache: ChatAnswer = { code: 'h1', text: 'Kopfschmerzen', data: { synonyms: ['Migräne'] } };
+
+describe('search field for symptoms', () => {
+  it('finds what was typed, lets choose it once, and tells nobody', async () => {
+    const sent: unknown[] = [];
+    const remember = (event: Event) => sent.push((event as CustomEvent<UiTrackingEvent>).detail.schema);
+    document.addEventListener(TRACKING_EVENT, remember);
+    onTestFinished(() => document.removeEventListener(TRACKING_EVENT, remember));
+    setUpApp();
+    const chosen = vi.fn();
+    const fixture = TestBed.createComponent(SymptomSearchComponent, {
+      bindings: [inputBinding('symptoms', () => [headache]), outputBinding('chosen', chosen)],
+    });
+    const element = fixture.nativeElement as HTMLElement;
+    const row = () => element.querySelector<HTMLElement>('vylo-list-item button');
+    const type = (text: string) => typeInto(element.querySelector('input'), text);
+
+    type('mi');
+    type('migr');
+    await vi.waitFor(() => expect(row()?.textContent).toMatch(/Kopfschmerzen\s*Migräne/));
+    row()?.click();
+    row()?.click();
+    expect(chosen).toHaveBeenCalledExactlyOnceWith(headache);
+    expect(sent.length).toBeGreaterThan(0);
+    expect(JSON.stringify(sent)).not.toMatch(/migr|kopf/i);
+
+    type('migrx');
+    await vi.waitFor(() =>
+      expect(element.textContent).toContain(TEXTS.symptomchecker.questions.mainSymptomNotFound),
+    );
+    type('');
+    await fixture.whenStable();
+    expect(element.textContent.trim()).toBe('');
+  });
+});

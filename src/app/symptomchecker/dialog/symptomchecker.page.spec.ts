@@ -1,0 +1,171 @@
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { pressBack } from '../../../testing/back-button';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import type { QuestionBlock, StageBlocks } from '../public/step-reply';
+import { SymptomcheckerActions } from '../public/symptomchecker.actions';
+import { SymptomcheckerModule } from '../symptomchecker.module';
+import { SymptomcheckerPage } from './symptomchecker.page';
+
+const { actions, questions } = TEXTS.symptomchecker;
+const answers = [{ code: 'no', text: 'Nein' }];
+const ask = (text: string): QuestionBlock => ({
+  countAnswered: 0,
+  countTotal: 1,
+  nextQuestion: { code: text, text, answers },
+});
+const related = {
+  symptoms: [
+    { code: 'tired', name: 'Müdigkeit', state: 'HAVE_SYMPTOM' },
+    { code: 'cough', name: 'Husten', state: 'HAVE_SYMPTOM' },
+  ],
+};
+const down = { status: 503, statusText: 'Down' };
+
+function setUp() {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([importProvidersFrom(SymptomcheckerModule)]);
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/symptomchecker/main');
+  store.dispatch(
+    SymptomcheckerActions.setPatientData({
+      name: 'Mia',
+      birthdate: '2019-04-02',
+      gender: 'f',
+      forOther: true,
+      saveInProfile: false,
+    }),
+  );
+  const fixture = TestBed.createComponent(SymptomcheckerPage);
+  const page = fixture.nativeElement as HTMLElement;
+  const backend = TestBed.inject(HttpTestingController);
+  const request = (step: string) => backend.expectOne(({ url }) => url.endsWith(`symptomchecker/${step}`));
+  const settle = async (act: () => void) => {
+    act();
+    await fixture.whenStable();
+  };
+  const reply = (step: string, data: Partial<StageBlocks> = {}) =>
+    settle(() => request(step).flush({ sessionId: 'mias', data }));
+  const tap = (name: string) =>
+    settle(() => page.querySelector<HTMLElement>(`button[aria-label="${name}"]`)?.click());
+  const untick = (position: number) =>
+    settle(() => page.querySelectorAll<HTMLElement>('vylo-checkbox')[position]?.click());
+  const heading = () => page.querySelector('h1, h2')?.textContent;
+  return { backend, heading, page, reply, request, seen, settle, store, tap, untick, url };
+}
+
+describe('dialog', () => {
+  async function toGeneralQuestions() {
+    const app = setUp();
+    await app.reply('startAssessment', {});
+    await app.reply('generalQuestions', { GeneralQuestions: ask('Notfall?') });
+    return app;
+  }
+  async function toRelatedSymptoms() {
+    const app = await toGeneralQuestions();
+    await app.tap('Nein');
+    await app.reply('provideAnswer', {});
+    await app.reply('chapterTree', { ChapterTree: { chapters: [] } });
+    await app.settle(() =>
+      app.store.dispatch(SymptomcheckerActions.chooseMainSymptom({ symptomCode: 'fever' })),
+    );
+    await app.reply('chooseMainSymptom');
+    await app.reply('relatedSymptomList', { RelatedSymptomList: related });
+    return app;
+  }
+
+  it('confirms the other symptoms once all that were unticked are gone', async () => {
+    const { backend, reply, request, tap, untick } = await toRelatedSymptoms();
+    await untick(0);
+    await tap(actions.nextQuestions);
+    backend.expectNone(({ url }) => url.endsWith('/selectSymptom'));
+    await reply('deselectSymptom');
+    const ticked = request('selectSymptom');
+    expect(ticked.request.body).toEqual({ symptomCode: 'cough' });
+    ticked.flush(null);
+    await reply('noOtherSymptoms');
+    await reply('specificQuestions');
+    request('sharedQuestions');
+    backend.verify();
+  });
+
+  it('shows the list again when an untick has failed, and confirms nothing', async () => {
+    const { backend, heading, page, request, seen, settle, tap, untick } = await toRelatedSymptoms();
+    await untick(0);
+    await untick(1);
+    await tap(actions.noneOfTheNamed);
+    await settle(() => request('deselectSymptom').flush(null, down));
+    await settle(() => request('deselectSymptom').flush(null));
+    expect(heading()).toBe(questions.otherSymptoms);
+    const boxes = [...page.querySelectorAll<HTMLInputElement>('vylo-checkbox input')];
+    expect(boxes.map(({ checked }) => checked)).toEqual([true, false]);
+    expect(seen.filter(({ type }) => type === notifyError.type)).toHaveLength(1);
+    backend.verify();
+  });
+
+  it('takes an answer back at the backend, but never while another one is under way', async () => {
+    const { backend, heading, reply, request, settle, tap } = await toGeneralQuestions();
+    await tap('Nein');
+    await reply('provideAnswer', { GeneralQuestions: ask('Diabetes?') });
+    await tap('Nein');
+    const underWay = request('provideAnswer');
+    await tap(TEXTS.common.actions.back);
+    await settle(pressBack);
+    backend.verify();
+    await settle(() => underWay.flush(null, down));
+    expect(heading()).toBe('Diabetes?');
+
+    await tap(TEXTS.common.actions.back);
+    const withdrawn = request('provideAnswer');
+    expect(withdrawn.request.body).toEqual({ questionCode: 'Notfall?', answerCode: null });
+    expect(withdrawn.request.headers.get('ApiSessionId')).toBe('mias');
+    await settle(() => withdrawn.flush({ data: {} }));
+    expect(heading()).toBe('Notfall?');
+  });
+
+  it.each(['startAssessment', 'resetSymptomchecker'] as const)('ends all requests at %s', async (end) => {
+    const { request, store, tap, untick } = await toRelatedSymptoms();
+    await untick(0);
+    await tap(actions.nextQuestions);
+    const old = request('deselectSymptom');
+    store.dispatch(SymptomcheckerActions[end]());
+    expect(old.cancelled).toBe(true);
+  });
+
+  it('offers another try when it could not begin', async () => {
+    const { heading, reply, request, settle, tap } = setUp();
+    await settle(() => request('startAssessment').flush(null, down));
+    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    await tap(TEXTS.common.actions.retry);
+    await reply('startAssessment', { StartAsessment: ask('Schwanger?') });
+    expect(heading()).toBe('Schwanger?');
+  });
+
+  it.each([
+    ['/symptomchecker/main', [goAsRoot.type, notifySuccess.type]],
+    ['/page/home', [notifySuccess.type]],
+  ])('with an emergency shows its result to those who still wait for it: %s', async (address, expected) => {
+    const { request, seen, settle, tap, url } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush({ assessment: { urgentData: {} }, data: {} }));
+    url.mockReturnValue(address);
+    const evaluation: TestRequest = request('evaluateAssessment');
+    expect(evaluation.request.body).toEqual({
+      forOther: true,
+      locale: 'de-CH',
+      birthDate: '2019-04-02',
+      gender: 'female',
+      patientName: 'Mia',
+    });
+    await settle(() => evaluation.flush({ id: 'new', token: 'token', createDate: '2026-03-05T13:30:00Z' }));
+    const shown = [goAsRoot.type, notifySuccess.type] as string[];
+    expect(seen.map(({ type }) => type).filter((type) => shown.includes(type))).toEqual(expected);
+  });
+});

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { openOutside } from '@vylo/core/device/open-outside';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
+import type { AssessmentDetail } from '../public/assessment-detail';
+import { resolveAdvice } from './advice';
+import { adviceButtons } from './advice-buttons';
+
+/** What the user's insurance asks now, with the ways to do it. */
+@Component({
+  selector: 'vylo-symptomchecker-advice',
+  imports: [AccordionComponent, ButtonComponent, HyperlinkPipe, ServiceDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (advice().text || buttons().length > 0) {
+      <vylo-accordion open [title]="advice().title">
+        @if (advice().text) {
+          <p [innerHTML]="advice().text | hyperlink"></p>
+        }
+        @for (button of buttons(); track button.name) {
+          <vylo-button
+            *vyloService="button.service; checksCompleted: button.tap"
+            [buttonText]="button.label"
+            [type]="$first ? 'primary' : 'secondary'"
+            [disabled]="button.isDisabled"
+            (buttonClick)="button.tap()"
+          />
+        }
+      </vylo-accordion>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+
+      &:empty {
+        display: none;
+      }
+    }
+  `,
+})
+export class SymptomcheckerAdviceComponent {
+  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+
+  readonly assessment = input.required<AssessmentDetail>();
+
+  protected readonly advice = computed(() =>
+    resolveAdvice(this.assessment(), this.insurance(), this.texts()),
+  );
+  protected readonly buttons = computed(() => {
+    const details = adviceButtons(this.assessment(), this.insurance(), this.texts());
+    return this.advice().buttons.map((name) => {
+      const { label, service, action, phone } = details[name];
+      const tap = () => {
+        if (action) this.store.dispatch(action);
+        else if (phone) openOutside(phone);
+      };
+      return { name, label, service, tap, isDisabled: !action && !phone };
+    });
+  });
+}

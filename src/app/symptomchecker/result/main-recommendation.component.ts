@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
+import type { TriageOutcome } from './triage-outcome';
+
+/** Where to go and how soon; the colour shows how urgent it is. */
+@Component({
+  selector: 'vylo-symptomchecker-main-recommendation',
+  imports: [HyperlinkPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <h2>{{ texts().title[outcome().title] }}</h2>
+    <div class="stack">
+      <p [innerHTML]="texts().lead[outcome().lead] | hyperlink"></p>
+      @if (noTelmedProviderText(); as text) {
+        <p>{{ text }}</p>
+      }
+    </div>
+  `,
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      border-radius: var(--vylo-border-radius);
+      background: var(--vylo-color-white);
+      box-shadow: var(--vylo-shadow);
+    }
+
+    h2 {
+      padding: var(--vylo-space-m) var(--vylo-card-padding);
+      background: var(--color);
+      color: var(--vylo-color-white);
+    }
+
+    .stack {
+      padding: var(--vylo-card-padding);
+    }
+  `,
+  host: { '[style.--color]': 'color()' },
+})
+export class SymptomcheckerMainRecommendationComponent {
+  private readonly allTexts = injectTexts();
+
+  readonly outcome = input.required<TriageOutcome>();
+  /** What to do for want of somebody to call. */
+  readonly noTelmedProviderText = input<string>();
+
+  protected readonly texts = computed(() => this.allTexts().symptomchecker.result.recommendationTexts);
+  protected readonly color = computed(() => `var(--vylo-color-symptomchecker-${this.outcome().urgency})`);
+}

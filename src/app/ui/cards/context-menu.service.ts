@@ -1,0 +1,25 @@
+import { Injectable, inject } from '@angular/core';
+import { PopoverController } from '@ionic/angular/popover-controller';
+import { ContextMenuComponent, type ContextMenuItem } from './context-menu.component';
+
+/** Opens the menu behind a button. */
+@Injectable({ providedIn: 'root' })
+export class ContextMenuService {
+  private readonly popovers = inject(PopoverController);
+
+  /** The id of what was chosen; none when the menu was left. */
+  async choose<Id extends string>(
+    event: Event,
+    menuItems: readonly (ContextMenuItem & { actionId: Id })[],
+  ): Promise<Id | undefined> {
+    const popover = await this.popovers.create({
+      component: ContextMenuComponent,
+      componentProps: { menuItems },
+      event,
+      arrow: false,
+    });
+    await popover.present();
+    const { data } = await popover.onWillDismiss<{ actionId: Id }>();
+    return data?.actionId;
+  }
+}
