@@ -26,6 +26,12 @@ globalThis.ResizeObserver ??= FakeObserver;
 globalThis.IntersectionObserver ??= FakeObserver as unknown as typeof IntersectionObserver;
 Element.prototype.scrollIntoView ??= quiet;
 Element.prototype.scrollTo ??= quiet;
+Object.defineProperty(HTMLElement.prototype, 'innerText', {
+  configurable: true,
+  get(this: HTMLElement) {
+    return this.textContent;
+  },
+});
 
 // The kit waits for one frame after the other. A test with a clock of its own would stop the frames for all that
 // follow; while two always wait for the next one, it cannot.
