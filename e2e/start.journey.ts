@@ -76,7 +76,7 @@ test('the browser’s back button closes what lies above the page', async ({ pag
   await page.getByRole('link', { name: 'Profil' }).click();
   await page.getByRole('button', { name: 'Einstellungen' }).click();
   await page.getByRole('button', { name: 'Deutsch' }).click();
-  await expect(page.getByRole('heading', { name: 'Sprache' })).toBeVisible();
+  await page.locator('ion-modal.show-modal').waitFor();
   // It never goes, so nobody can wait for where it leads.
   void page.goBack().catch(() => undefined);
   await expect(page.locator('ion-modal')).toHaveCount(0);
