@@ -14,7 +14,6 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
-import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
 import { PLATFORM } from '@vylo/core/device/platform';
@@ -41,10 +40,8 @@ const LAUNCH_TIMEOUT = 1000;
 
 const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
 
-/** The first page shows, or none will before an effect leads on, such as that of the lock screen. */
-const isOver = (event: Event): boolean =>
-  event instanceof NavigationEnd ||
-  (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected);
+const isRejected = (event: Event): boolean =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
 
 @Component({
   selector: 'vylo-root',
@@ -60,7 +57,7 @@ const isOver = (event: Event): boolean =>
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
-        <ion-router-outlet />
+        <ion-router-outlet (stackDidChange)="onPage()" />
       }
       @if (isDev && debug.showDebugMenu()) {
         @defer (on immediate) {
@@ -119,16 +116,21 @@ export class AppComponent {
     this.visited.startListen();
     // A phone hands each link to whoever listens first.
     inject(Auth0LoginService);
-    void inject(KeyboardService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
 
+    // No page comes before an effect leads on, such as that of the lock screen.
     inject(Router)
-      .events.pipe(first(isOver))
-      .subscribe(() => setTimeout(() => void this.secondWave.load()));
+      .events.pipe(first(isRejected))
+      .subscribe(() => void this.secondWave.load());
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+  }
+
+  protected onPage(): void {
+    document.getElementById('logo')?.remove();
+    void this.secondWave.load();
   }
 }
