@@ -11,7 +11,7 @@ test('the assistant explains the insurance model and leads to the family practic
   const basicInsurance = { ...lunaris, ...practice, dataSharingConsent: false };
   await comeIn(page, await world.newPerson('insured', { profile: { basicInsurance } }));
 
-  const tile = page.getByRole('button', { name: 'Wir lotsen Sie' });
+  const tile = page.getByRole('button', { name: /Was tun bei\s*Beschwerden/ });
   await tile.click();
   await expect(page.getByRole('heading', { name: 'Lunaris' })).toBeVisible();
   await checkAccessibility(page);

@@ -62,7 +62,9 @@ test('a layout has its cards in the language asked for, without those that were 
     );
     return (body as { spotlights: { id: string; frontside: { linkText?: string } }[] }).spotlights;
   };
-  expect((await cards()).find(({ id }) => id === 'checkUp')?.frontside.linkText).toBe('Bien prévenir');
+  expect((await cards()).find(({ id }) => id === 'checkUp')?.frontside.linkText).toBe(
+    'Rester en bonne santé',
+  );
   await api('PUT', 'content/layout/user-config/spotlights/hidden/checkUp');
   expect((await cards()).map(({ id }) => id)).not.toContain('checkUp');
 });

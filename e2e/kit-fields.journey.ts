@@ -12,7 +12,7 @@ test('a date is typed with digits alone and corrected with the delete key', asyn
   await date.pressSequentially('31021990');
   await expect(date).toHaveValue('31.02.1990');
   await date.press('Tab');
-  await expect(date).toHaveAccessibleDescription('Bitte geben Sie Ihr Geburtsdatum ein.');
+  await expect(date).toHaveAccessibleDescription('Dieses Geburtsdatum stimmt nicht. Beispiel: 14.03.1952');
 
   await date.press('End');
   for (let i = 0; i < 8; i++) await date.press('Backspace');
@@ -30,7 +30,7 @@ test('a text keeps its dose, or says what it lost', async ({ page }) => {
   await comment.pressSequentially('1/2 Tablette');
   await expect(comment).toHaveValue('12 Tablette');
   await expect(fields.getByRole('status')).toHaveText(
-    'Bitte prüfen Sie Ihren Text. Hier nicht möglich und entfernt: /',
+    'Diese Zeichen gehen hier nicht und wurden entfernt: /',
   );
   await comment.press('Home');
   await comment.pressSequentially('je <');

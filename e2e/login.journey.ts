@@ -54,8 +54,11 @@ test('a second way into an account leads to the one that works', async ({ page, 
 });
 
 test('after the logout nothing is left of the user, whatever still arrives', async ({ page, world }) => {
-  const lines: string[] = [];
-  page.on('console', (message) => lines.push(message.text()));
+  // The values themselves: a browser shortens objects to a word.
+  const logged: Promise<unknown>[] = [];
+  page.on('console', (message) =>
+    logged.push(...message.args().map((value) => value.jsonValue().catch(() => message.text()))),
+  );
   const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
   await comeIn(page, anna);
   await expect(page).toHaveURL(/\/page\/home$/);
@@ -81,7 +84,9 @@ test('after the logout nothing is left of the user, whatever still arrives', asy
   const traces = ['Annabarbara', anna.email, ...tokens];
   const left = (await everythingStored(page)) + (await page.content());
   for (const trace of traces) expect(left).not.toContain(trace);
-  for (const secret of [anna.password, ...tokens]) expect(lines.join('\n')).not.toContain(secret);
+  const lines = JSON.stringify(await Promise.all(logged));
+  expect(lines).toContain('Logging to console');
+  for (const secret of [anna.password, ...tokens]) expect(lines).not.toContain(secret);
 
   await logIn(loginPage, await world.newPerson('other-insurer'));
   await expect(page).toHaveURL(/\/page\/home$/);
@@ -98,6 +103,8 @@ test('a session that ends in the middle of a form leads to the login, which know
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth/profile/data/personal');
   await page.getByLabel('Nachname').fill('Meier-Huber');
+  // Or something that still loads notices first.
+  await page.waitForLoadState('networkidle');
   await world.endSessions(person);
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);

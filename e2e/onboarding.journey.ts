@@ -21,7 +21,7 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
 
   const service = page.getByRole('button', { name: 'Dokument hochladen' });
   await service.click();
-  await expect(page.getByRole('heading', { name: 'Offene Schritte: 2' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Noch 2 Schritte' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('checkbox').check();
   const signUpPage = await openLoginPage(page, 'Starten');

@@ -9,6 +9,8 @@ test('after a lost session nobody else sees whose it was', async ({ page, world 
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth/profile/data/personal');
   await page.getByLabel('Nachname').fill('Meier-Huber');
+  // Or something that still loads notices first.
+  await page.waitForLoadState('networkidle');
   await world.endSessions(anna);
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByText('Ihre Anmeldung ist abgelaufen')).toBeVisible();
@@ -32,6 +34,7 @@ test('after a lost session nobody else sees whose it was', async ({ page, world 
   expect(seen.join('\n')).not.toContain('Annabarbara');
   expect(await everythingStored(page)).not.toContain('Annabarbara');
 
+  await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL(/\/page\/home$/);
 });

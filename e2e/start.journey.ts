@@ -1,5 +1,6 @@
-import { expect, test } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
 
 test('an unknown address leads home', async ({ page }) => {
   await page.goto('/a/page/that/never/was?from=mail');
@@ -43,6 +44,43 @@ test('the app starts whatever its storage holds', async ({ page }) => {
   await page.reload();
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   expect(errors).toEqual([]);
+});
+
+test('on a slow line the logo shows until the app is there', async ({ page }) => {
+  let letThrough: () => void = () => undefined;
+  const isLetThrough = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/*.js', async (route) => {
+    await isLetThrough;
+    await route.continue();
+  });
+  await page.goto('/', { waitUntil: 'commit' });
+  const logo = page.locator('vylo-root > svg');
+  await expect(logo).toBeVisible();
+  letThrough();
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(logo).toHaveCount(0);
+});
+
+test('the emergency numbers open without a connection', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  const numbers = page.getByRole('link', { name: 'Notfallnummern' });
+  await numbers.waitFor();
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+  await numbers.click();
+  await expect(page.getByRole('link', { name: /REGA/ })).toBeVisible();
+});
+
+test('the browser’s back button closes what lies above the page', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await page.getByRole('button', { name: 'Einstellungen' }).click();
+  await page.getByRole('button', { name: 'Deutsch' }).click();
+  await expect(page.getByRole('heading', { name: 'Sprache' })).toBeVisible();
+  // It never goes, so nobody can wait for where it leads.
+  void page.goBack().catch(() => undefined);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
 });
 
 test('without any texts the app says so, and offers a new start', async ({ page }) => {

@@ -106,6 +106,8 @@ test('an emergency ends the questions', async ({ page, world }) => {
   await startForMe(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await tap(page, 'Im Dossier ansehen');
+  await expect(page.getByRole('button', { name: 'Notfall' }).first()).toBeVisible();
 });
 
 test('a lost connection costs one more tap, not the answers', async ({ page, world }) => {
@@ -119,7 +121,7 @@ test('a lost connection costs one more tap, not the answers', async ({ page, wor
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
   await page.context().setOffline(true);
   await tap(page, 'Nein');
-  await expect(page.getByText('Die Verbindung zum Server hat nicht geklappt.').last()).toBeVisible();
+  await expect(page.getByText('Wir erreichen den Server gerade nicht.').last()).toBeVisible();
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
   await page.context().setOffline(false);
   await tap(page, 'Nein');

@@ -16,6 +16,12 @@ export function writeBuildInfo() {
   );
 }
 
+/** Tells whoever finds a build which settings it carries. */
+export function writeEnvironmentName(settings = 'environment.ts') {
+  const [, name] = /name: '(.+)'/.exec(readFileSync(`src/app/core/settings/${settings}`, 'utf8'));
+  writeIfChanged('src/generated/assets/environment/environment.json', `{ "name": "${name}" }\n`);
+}
+
 function commitHash() {
   try {
     return execFileSync('git', ['rev-parse', '--short', 'HEAD'], { stdio: ['ignore', 'pipe', 'ignore'] })

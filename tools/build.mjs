@@ -11,7 +11,9 @@ installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
+const { writeEnvironmentName } = await import('./build-info.mjs');
 for (const configuration of configurations.length > 0 ? configurations : ['production']) {
+  if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
     process.execPath,
     ['node_modules/@angular/cli/bin/ng.js', 'build', '--configuration', configuration, ...keys],

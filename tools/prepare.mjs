@@ -1,6 +1,6 @@
 // Writes the files that the build needs and git does not keep: texts, icons, countries, build identity.
 import { pathToFileURL } from 'node:url';
-import { writeBuildInfo } from './build-info.mjs';
+import { writeBuildInfo, writeEnvironmentName } from './build-info.mjs';
 import { writeCountries } from './countries.mjs';
 import { writeIcons } from './icons.mjs';
 import { writeTexts } from './texts.mjs';
@@ -10,6 +10,7 @@ export function prepare() {
   writeIcons();
   writeCountries();
   writeBuildInfo();
+  writeEnvironmentName();
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) prepare();

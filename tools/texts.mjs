@@ -8,6 +8,23 @@ const LANGUAGES = ['de', 'fr', 'it', 'en'];
 const isLeaf = (node) => LANGUAGES.some((language) => typeof node[language] === 'string');
 const placeholders = (text) => [...new Set(text.match(/#\w+#/g) ?? [])].sort().join();
 
+/** What no text of a language may say, and what it says in its place. */
+const WORDING = [
+  ['de', /ß/, 'Swiss German writes "ss"'],
+  ['de', /\bPush-/, 'say "Mitteilungen"'],
+  ['de', /\bnochmals?\b/, 'say "noch einmal"'],
+  ['fr', /\bl’application\b/, 'say "l’app"'],
+  ['it', /\b(un|il Suo) conto\b/, 'say "account"'],
+  ['it', /\b[Vv]ostr[aeio]\b/, 'say "Suo"'],
+  ...LANGUAGES.map((language) => [language, /\p{L}'\p{L}/u, 'the apostrophe is ’']),
+];
+
+/** French keeps its punctuation on the line of the word that it belongs to. */
+const keepTogether = (text) =>
+  text
+    .replace(/(?<!&\w+)[ \u00a0\u202f]?([?!;:»])(?=[\s<.,)]|$)/g, '\u00a0$1')
+    .replace(/«[ \u00a0\u202f]?/g, '«\u00a0');
+
 export function writeTexts() {
   const problems = [];
   const tree = {};
@@ -42,8 +59,13 @@ function merge(target, source, path, file, problems) {
       if (missing.length === 0 && new Set(LANGUAGES.map((l) => placeholders(node[l]))).size > 1) {
         problems.push(`${at}: the languages name different placeholders`);
       }
-      if (node.de?.includes('ß')) problems.push(`${at}: Swiss German writes "ss"`);
-      target[key] = node;
+      if (!/\p{L}/u.test(node.de) && LANGUAGES.some((l) => node[l] !== node.de)) {
+        problems.push(`${at}: a number is the same in all languages`);
+      }
+      for (const [language, word, advice] of WORDING) {
+        if (word.test(node[language])) problems.push(`${at}: ${advice}`);
+      }
+      target[key] = { ...node, fr: keepTogether(node.fr ?? '') };
     } else {
       if (key in target && isLeaf(target[key])) problems.push(`${at}: is a text elsewhere`);
       merge((target[key] ??= {}), node, here, file, problems);

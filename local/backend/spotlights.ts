@@ -47,7 +47,12 @@ export const CARDS = {
         it: 'Quale prevenzione fa per lei? Cinque domande, una raccomandazione.',
         en: 'Which check-ups are right for you? Five questions, one recommendation.',
       },
-      linkText: { de: 'Gut vorsorgen', fr: 'Bien prévenir', it: 'Prevenire bene', en: 'Stay healthy' },
+      linkText: {
+        de: 'Gut vorsorgen',
+        fr: 'Rester en bonne santé',
+        it: 'Restare in salute',
+        en: 'Stay healthy',
+      },
       routerLink: '/prevention',
     },
   },

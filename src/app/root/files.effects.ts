@@ -9,7 +9,7 @@ import * as CoreActions from '@vylo/core/store/core.actions';
 import { EMPTY, defer } from 'rxjs';
 import { catchError, concatMap, filter, map } from 'rxjs/operators';
 
-/** Opened documents do not stay on the phone: their folder is emptied at every start, return and reset. */
+/** Opened documents do not stay on the phone, and least of all when their owner has left. */
 @Injectable()
 export class FilesEffects {
   private readonly actions$ = inject(Actions);
@@ -45,7 +45,7 @@ export class FilesEffects {
   readonly clearDocumentsFolder$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(CoreActions.allStoresReady),
+        ofType(CoreActions.allStoresReady, CoreActions.resetApp),
         concatMap(() =>
           this.media.deleteContentOfDocumentDirectory().pipe(
             catchError((error: unknown) => {

@@ -7,7 +7,6 @@ export type End = (typeof End)[keyof typeof End];
 const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.USER_DATA]: End.OTHER_USER,
   [StorageKey.USER_SESSION]: End.OTHER_USER,
-  [StorageKey.EXPERIMENTS]: End.OTHER_USER,
   [StorageKey.LAYOUT]: End.OTHER_USER,
   [StorageKey.RECENTLY_USED_ITEMS]: End.OTHER_USER,
   [StorageKey.TRACKING_OPT_IN]: End.OTHER_USER,
@@ -19,6 +18,8 @@ const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.DEBUG_MENU_ENABLED]: End.LOGOUT,
   [StorageKey.REMEMBER_ME]: End.FULL_RESET,
   [StorageKey.BIOMETRIC_LOGIN]: End.FULL_RESET,
+  // Says which news were looked at on this device, and nothing of anybody.
+  [StorageKey.EXPERIMENTS]: End.FULL_RESET,
   [StorageKey.APP_ALREADY_OPENED]: End.NEVER,
   [StorageKey.APP_DATE_CLOSED_UPDATE_MODAL]: End.NEVER,
   [StorageKey.FEATURE_TOGGLE]: End.NEVER,

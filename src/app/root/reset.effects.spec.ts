@@ -2,6 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { AppFilesService } from '@vylo/core/device/app-files.service';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -13,6 +14,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { firstValueFrom, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
+import { FilesEffects } from './files.effects';
 import { ResetEffects } from './reset.effects';
 
 const PROVIDERS = [
@@ -76,7 +78,7 @@ describe('reset', () => {
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
     await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: false });
-    await storage.setJSON(StorageKey.LAYOUT, { personal: true });
+    await storage.setJSON(StorageKey.RECENTLY_USED_ITEMS, [{ type: 'MIGRAINE' }]);
     await storage.setSecure(StorageKey.USER_DATA, 'personal');
     await storage.setSecure('token', 'of who logs in');
     const optOut = vi.spyOn(TestBed.inject(SnowPlowService), 'optOutTracking');
@@ -93,10 +95,20 @@ describe('reset', () => {
     store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
 
     await vi.waitFor(() => expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(isTheirs));
-    expect((await storage.getJSON(StorageKey.LAYOUT)) !== null).toBe(isTheirs);
+    expect((await storage.getJSON(StorageKey.RECENTLY_USED_ITEMS)) !== null).toBe(isTheirs);
     expect((await storage.getSecure(StorageKey.USER_DATA)) !== null).toBe(isTheirs);
     expect(await storage.getSecure('token')).toBe('of who logs in');
     expect(optOut).toHaveBeenCalledTimes(isTheirs ? 0 : 1);
+  });
+
+  it('takes the documents along that the user has opened', async () => {
+    const removeFolder = vi.fn(() => Promise.resolve());
+    const { store } = setUpApp([
+      importProvidersFrom(EffectsModule.forFeature([FilesEffects])),
+      { provide: AppFilesService, useValue: { removeFolder } },
+    ]);
+    store.dispatch(resetApp({ isFullReset: false }));
+    await vi.waitFor(() => expect(removeFolder.mock.calls.sort()).toEqual([['Cache'], ['Data']]));
   });
 
   it('does not stop half-way at a damaged value', async () => {

@@ -7,6 +7,7 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -19,6 +20,7 @@ import { SharedAuthActions, selectIsEmailVerified } from '@vylo/identity/public/
 import { NEVER, of, throwError } from 'rxjs';
 import { setUpApp } from '../../testing/app';
 import { ProfileModule } from '@vylo/profile/profile.module';
+import { LoginWindowService } from '@vylo/identity/session/login-window.service';
 import { SharedAuthModule } from '@vylo/identity/session/shared-auth.module';
 
 const profiles = `${environment.apiUrl}profile/profiles`;
@@ -32,7 +34,7 @@ describe('session', () => {
     getAccessTokenSilently: () => of(tokens),
     isEmailConfirmed: vi.fn(() => of(true)),
   };
-  const overlay = { showLoginOverlay: () => of(undefined), hideSilently: vi.fn(() => Promise.resolve()) };
+  const overlay = { hideSilently: vi.fn(() => Promise.resolve()) };
   const push = {
     identify: vi.fn(() => Promise.resolve()),
     getAttributesFromProfile: () => ({}),
@@ -47,6 +49,8 @@ describe('session', () => {
         { provide: AirshipService, useValue: push },
         { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
         { provide: LoadingOverlayService, useValue: overlay },
+        { provide: LoginWindowService, useValue: { untilGivenUp: (login$: unknown) => login$ } },
+        { provide: NotifyService, useValue: { notifyError: () => undefined } },
         { provide: SharedAuthService, useValue: identity },
       ],
       known,

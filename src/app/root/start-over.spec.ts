@@ -2,6 +2,9 @@ import { importProvidersFrom } from '@angular/core';
 import { StoreModule, createAction, createFeature, createReducer, on } from '@ngrx/store';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
 import { CONNECTION_CLAIM } from '@vylo/identity/public/session.types';
+import { LayoutActions, selectRecentlyUsedConfig } from '@vylo/home/public/layout.store';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectSkipped } from '@vylo/onboarding/public/insurance-model.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
@@ -71,12 +74,17 @@ describe('personal slices', () => {
     expect(note()).toBe('private');
   });
 
-  it('leave waiting links where they are', () => {
+  it('leave nothing behind but waiting links', () => {
     const { store } = setUp();
     const link = { key: RedirectKey.DEEP_LINK, route: { path: ['/dossier'] } };
     store.dispatch(addToRedirectList({ routes: [link] }));
+    store.dispatch(LayoutActions.setRecentlyUsedItems({ items: [{ type: 'MIGRAINE' }] }));
+    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped());
+    expect(store.selectSignal(selectSkipped)()).toBe(true);
     store.dispatch(resetApp({ isFullReset: false }));
     expect(store.selectSignal(selectRedirectList)()).toEqual([link]);
     expect(store.selectSignal(selectProfile)()).toBeUndefined();
+    expect(store.selectSignal(selectRecentlyUsedConfig)()).toEqual([]);
+    expect(store.selectSignal(selectSkipped)()).toBe(false);
   });
 });

@@ -7,6 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { allStoresReady } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectHasInsurer, selectProfile } from '@vylo/profile/public/profile.selectors';
+import { merge } from 'rxjs';
 import { filter, tap } from 'rxjs/operators';
 
 /** Whom analytics and error reports speak of. */
@@ -29,8 +30,10 @@ export class UserContextEffects {
 
   readonly registerSentrySession = createEffect(
     () =>
-      this.actions$.pipe(
-        ofType(SharedAuthActions.userAuthenticated),
+      merge(
+        this.actions$.pipe(ofType(SharedAuthActions.userAuthenticated)),
+        this.analytics.deviceNamed$,
+      ).pipe(
         concatLatestFrom(() => this.store.select(selectProfile)),
         tap(([, profile]) => logger.setUser(profile, this.analytics.getDomainUserId())),
       ),

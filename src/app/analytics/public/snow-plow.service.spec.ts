@@ -34,6 +34,8 @@ it('sends events of users who opted in, under the name that the first of them ga
   vi.spyOn(logger, 'debug').mockReturnValue();
   setUpApp();
   const tracker = TestBed.inject(SnowPlowService);
+  const names: unknown[] = [];
+  tracker.deviceNamed$.subscribe(() => names.push(tracker.getDomainUserId()));
   await tracker.trackEvent(schema, contextOf('somebody'));
 
   tracker.optInTracking();
@@ -54,5 +56,6 @@ it('sends events of users who opted in, under the name that the first of them ga
     url: location.origin,
     ue_pr: expect.stringContaining('"label":"close"'),
   });
+  expect(names).toEqual([sent[0]?.['duid']]);
   expect(await TestBed.inject(StorageService).get(StorageKey.TRACKING_OPT_IN)).toBe(true);
 });

@@ -4,6 +4,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
+import { Subject } from 'rxjs';
 import type { SendEvent } from './snow-plow-tracker';
 import type { TrackingEventContext } from './tracking-event-context';
 import type { TrackingSchema } from '@vylo/core/tracking/ui-event-tracking';
@@ -17,6 +18,9 @@ const schemaOf = (name: string): string => `iglu:example.vylo/${name}/jsonschema
 export class SnowPlowService {
   private readonly storage = inject(StorageService);
   private readonly platform = inject(PLATFORM);
+
+  /** The tracker gives the device its name, if it has none yet. */
+  readonly deviceNamed$ = new Subject<void>();
 
   private isOptedIn: boolean | undefined;
   private readonly optInRestored = this.restoreOptIn();
@@ -80,7 +84,9 @@ export class SnowPlowService {
 
   private async loadTracker(): Promise<SendEvent> {
     const { createTracker } = await import('./snow-plow-tracker');
-    return createTracker(this.platform, COOKIE_NAME);
+    const sendEvent = createTracker(this.platform, COOKIE_NAME);
+    this.deviceNamed$.next();
+    return sendEvent;
   }
 
   private async restoreOptIn(): Promise<void> {

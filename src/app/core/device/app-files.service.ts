@@ -5,7 +5,7 @@ import { toFileName } from './file-name';
 import { PLATFORM } from './platform';
 import type { UnreadFile } from './unread-file';
 
-/** "Cache" is emptied whenever the user returns to the app, "Data" at its next start. */
+/** "Cache" is emptied whenever the user returns to the app, "Data" at its next start; both at a logout. */
 export type AppFolder = 'Cache' | 'Data';
 
 const path = FileConstants.APP_FILES_DIRECTORY;

@@ -1,12 +1,20 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
-import { fromEvent, merge } from 'rxjs';
+import { EMPTY, fromEvent, merge } from 'rxjs';
 import { delay, filter, tap } from 'rxjs/operators';
 import { ActionSheetService } from './action-sheet.service';
-import { ModalService, topOverlay } from './modal.service';
+import { ModalService, leaveTopOverlay, topOverlay } from './modal.service';
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
+
+/** A browser tells of each before it goes. Older ones tell of none. */
+interface HistoryStep extends Event {
+  navigationType: 'push' | 'reload' | 'replace' | 'traverse';
+  /** By the browser's own buttons, not by the app. */
+  userInitiated: boolean;
+}
+const { navigation: browserHistory } = window as { navigation?: EventTarget };
 
 @Injectable()
 export class ModalEffects {
@@ -24,6 +32,20 @@ export class ModalEffects {
           this.modals.closeForSessionEnd();
           this.sheets.closeForSessionEnd();
           document.querySelectorAll('ion-popover').forEach((menu) => void menu.dismiss());
+        }),
+      ),
+    { dispatch: false },
+  );
+
+  /** As on a phone: what lies above the page goes first. Without a tap in between the browser does not wait again. */
+  readonly closeBeforeGoingBack$ = createEffect(
+    () =>
+      (browserHistory ? fromEvent<HistoryStep>(browserHistory, 'navigate') : EMPTY).pipe(
+        filter((step) => step.navigationType === 'traverse' && step.userInitiated && step.cancelable),
+        filter(() => topOverlay() !== undefined),
+        tap((step) => {
+          step.preventDefault();
+          leaveTopOverlay();
         }),
       ),
     { dispatch: false },

@@ -13,7 +13,9 @@ it.each([
   document.addEventListener(TRACKING_EVENT, track);
 
   const notify = TestBed.inject(NotifyService);
-  await (kind === 'error' ? notify.notifyError('Oh') : notify.notifySuccess('Oh'));
+  const say = () => (kind === 'error' ? notify.notifyError('Oh') : notify.notifySuccess('Oh'));
+  await Promise.all([say(), say()]);
+  expect(document.querySelectorAll('ion-toast')).toHaveLength(1);
   const toast = [...document.querySelectorAll('ion-toast')].at(-1);
   expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration: 3000 });
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);

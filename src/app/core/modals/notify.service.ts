@@ -9,6 +9,8 @@ export class NotifyService {
   private readonly injector = inject(Injector);
   /** Fetched after the first screen, but at once: messages have to show without a connection, too. */
   private readonly kit = import('@ionic/angular/toast-controller');
+  /** Without a connection every tap has the same to say: once is enough. */
+  private readonly shown = new Set<string>();
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.STANDARD): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
@@ -22,9 +24,12 @@ export class NotifyService {
     kind: 'error' | 'success',
     options: { message: string; duration: ToastDuration; color: string },
   ): Promise<void> {
+    if (this.shown.has(options.message)) return;
+    this.shown.add(options.message);
     try {
       const { ToastController } = await this.kit;
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
+      toast.onDidDismiss().then(() => this.shown.delete(options.message));
       await toast.present();
       trackUiEvent({
         element: toast,
@@ -36,6 +41,7 @@ export class NotifyService {
         },
       });
     } catch (error) {
+      this.shown.delete(options.message);
       logger.error('Failed to show a message', error);
     }
   }

@@ -55,9 +55,10 @@ type Cards = {
 };
 
 const cards: Cards = {
-  ASSESSMENT: ({ symptomName = '', createDate, extensions, ...patient }, { services }) => ({
+  ASSESSMENT: ({ symptomName, createDate, extensions, ...patient }, { services, symptomchecker }) => ({
     icon: extensions?.timeFrameStatus === 'booked' ? 'vylo-essential-guide-timewindow' : 'vylo-dossier-guide',
-    title: symptomName,
+    // In an emergency nobody was asked for a symptom.
+    title: symptomName || symptomchecker.result.recommendationTexts.title.emergency,
     subtitle: patientSubtitle(patient, services.SYMPTOM_CHECKER.title),
     info: formatDay(createDate),
   }),

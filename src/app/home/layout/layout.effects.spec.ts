@@ -75,6 +75,17 @@ describe('layout', () => {
     expect(state()).toMatchObject({ data: sent, initialLoading: false });
   });
 
+  it('is fetched once for a login that leads home, and again for who comes back later', async () => {
+    const { store, request } = setUp({ isLoggedIn: true });
+    store.dispatch(SharedAuthActions.userAuthenticated());
+    (await request()).flush(sent);
+    store.dispatch(LayoutActions.homePageEntered());
+    await vi.advanceTimersByTimeAsync(5000);
+    TestBed.inject(HttpTestingController).verify();
+    store.dispatch(LayoutActions.homePageEntered());
+    await request();
+  });
+
   it('shows what there is of one that has gaps', async () => {
     const { store, state, request } = setUp();
     store.dispatch(LayoutActions.homePageEntered());

@@ -5,6 +5,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { isEqual } from '@vylo/core/store/is-equal';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
@@ -34,6 +35,9 @@ import { LayoutConfigService, type LayoutRequest } from './layout-config.service
 /** Milliseconds. At the start, and when the profile changes, several reasons to fetch come at once. */
 const QUIET_PERIOD = 20;
 
+/** Milliseconds in which nothing has changed on home. */
+const FRESH = 5000;
+
 /** None while it is not known for whom the layout would be. */
 const selectLayoutRequest = createSelector(
   selectProfile,
@@ -57,6 +61,7 @@ export class LayoutEffects {
   private readonly held = this.store.selectSignal(selectData);
   private readonly isWaitedFor = this.store.selectSignal(selectLoading);
   private readonly texts = injectTexts();
+  private lastFetch: { request: LayoutRequest; at: number } | undefined;
 
   readonly setLayoutFromLocalStorageOnAppInit = createEffect(() =>
     this.actions$.pipe(
@@ -101,6 +106,7 @@ export class LayoutEffects {
         SharedAuthActions.userAuthenticated,
         InsuranceModelActions.saveInsuranceModelSucceeded,
       ),
+      filter(({ type }) => type !== LayoutActions.homePageEntered.type || !this.isJustFetched()),
       debounceTime(QUIET_PERIOD),
       map(() => this.request()),
       share(),
@@ -108,12 +114,18 @@ export class LayoutEffects {
     const answers$ = requests$.pipe(
       // Only here, so that a reason without a request leaves a running one alone.
       filter((request) => request !== null),
+      tap((request) => (this.lastFetch = { request, at: Date.now() })),
       switchMap((request) =>
         this.layouts.fetchLayout(request).pipe(
           tap((layout) => this.keepIfNew(layout)),
           // A lost session ends the request without an answer.
           defaultIfEmpty(null),
-          takeUntil(this.actions$.pipe(ofType(resetApp))),
+          takeUntil(
+            this.actions$.pipe(
+              ofType(resetApp),
+              tap(() => (this.lastFetch = undefined)),
+            ),
+          ),
         ),
       ),
     );
@@ -169,6 +181,12 @@ export class LayoutEffects {
   /** Nothing new will come: whoever pulled a tab down must not wait for ever. */
   private layoutToEndRefresh(): LayoutConfig | null {
     return this.isWaitedFor() ? (this.held() ?? defaultLayout(this.texts())) : null;
+  }
+
+  /** A login fetches the layout, and leads home right after. */
+  private isJustFetched(): boolean {
+    const { request, at = 0 } = this.lastFetch ?? {};
+    return isEqual(request, this.request()) && Date.now() - at < FRESH;
   }
 
   private keepIfNew(layout: LayoutConfig): void {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
 import { Router } from '@angular/router';
-import type { ViewWillEnter } from '@ionic/angular/common';
+import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
@@ -32,13 +32,14 @@ import { DiscoverStore } from '../discover/discover.store';
   templateUrl: './tab-bar.page.html',
   styleUrl: './tab-bar.page.scss',
 })
-export class TabBarPage implements ViewWillEnter {
+export class TabBarPage implements ViewWillEnter, ViewWillLeave {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly discover = inject(DiscoverStore);
   private readonly container = viewChild.required(IonTabs);
   /** The page in the chosen tab; none until a tab has opened. */
   private activePage: HTMLElement | undefined;
+  private wasLeft = false;
 
   protected readonly texts = injectTexts();
   protected readonly activeTab = signal('home');
@@ -64,9 +65,13 @@ export class TabBarPage implements ViewWillEnter {
 
   /** Back from elsewhere: only this page hears of it, and tells the one inside. */
   ionViewWillEnter(): void {
-    if (this.router.url.includes(this.activeTab())) {
+    if (this.wasLeft && this.router.url.includes(this.activeTab())) {
       this.activePage?.dispatchEvent(new CustomEvent('ionViewWillEnter'));
     }
+  }
+
+  ionViewWillLeave(): void {
+    this.wasLeft = true;
   }
 
   protected onChangeTab(tab: string): void {

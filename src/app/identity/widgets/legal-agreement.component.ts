@@ -41,7 +41,10 @@ const LINKS = new Map<string, LegalLink>([
     'PrivacyPolicy',
     { text: 'privacyPolicy', isModifiable: true, open: document(LegalModalShowMode.PRIVACY_POLICY) },
   ],
-  ['DataSharing', { text: 'here', isModifiable: true, open: document(LegalModalShowMode.PRIVACY_POLICY) }],
+  [
+    'DataSharing',
+    { text: 'privacyPolicy', isModifiable: true, open: document(LegalModalShowMode.PRIVACY_POLICY) },
+  ],
   [
     'TermsAndConditionsGoschedule',
     { text: 'termsAndConditions', open: page('termsAndConditionsGoschedule') },

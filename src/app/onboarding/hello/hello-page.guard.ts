@@ -2,7 +2,7 @@ import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { PLATFORM } from '@vylo/core/device/platform';
-import { selectAppReady } from '@vylo/core/store/core.store';
+import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 
@@ -16,6 +16,8 @@ export const helloPageGuard: CanActivateFn = () => {
   const hasInsurer = store.selectSignal(selectHasInsurer);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
+  // A start that failed says so here: it knows nothing of anybody yet.
+  if (!store.selectSignal(selectAppState)().translations) return true;
   if (isLoggedIn()) return isLedOn ? false : router.createUrlTree(['/page/home']);
   if (!isPreview()) return router.createUrlTree(['/auth/login']);
   return hasInsurer() ? router.createUrlTree(['/page/home']) : true;
