@@ -2,12 +2,11 @@ import { defineConfig } from 'vitest/config';
 
 export default defineConfig({
   test: {
-    // Modals and messages live in the document, which files would otherwise share.
-    isolate: true,
-    // More workers take longer: each starts a pretended browser of its own.
+    isolate: false,
+    // Each worker loads the frameworks anew.
     maxWorkers: 4,
-    // A busy machine is no fault.
-    retry: 2,
+    // Frames are left alone: src/testing/setup.ts.
+    fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
     testTimeout: 20_000,
     expect: { poll: { timeout: 10_000 } },
   },

@@ -42,7 +42,10 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
 test('once a year a user confirms the insurer', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('new-year'));
   await expect(page.getByRole('heading', { name: 'Ist Ihre Krankenkasse noch dieselbe?' })).toBeVisible();
-  await page.getByRole('button', { name: 'Andere Krankenkasse' }).click();
+  // The list that appears under the finger takes no second tap.
+  await page.getByRole('button', { name: 'Andere Krankenkasse' }).dblclick();
+  await page.waitForTimeout(300);
+  await expect(page.getByPlaceholder('Suchen')).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
   // The card may wait.

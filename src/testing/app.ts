@@ -1,6 +1,8 @@
 import { provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import { provideHttpClientTesting } from '@angular/common/http/testing';
 import {
+  DestroyRef,
+  EnvironmentInjector,
   type EnvironmentProviders,
   type Provider,
   importProvidersFrom,
@@ -8,6 +10,7 @@ import {
 } from '@angular/core';
 import { ComponentFixtureAutoDetect, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { EffectsModule } from '@ngrx/effects';
 import { Store, StoreModule } from '@ngrx/store';
@@ -15,6 +18,7 @@ import { SECURE_STORAGE, type SecureStorage } from '@vylo/core/storage/secure-st
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { defineLinkElements } from '@vylo/ui/rich-text/link-elements';
 import { metaReducers, rootReducers } from '@vylo/root/root-store';
 import germanTexts from '../generated/assets/i18n/de_CH.json';
 
@@ -68,6 +72,9 @@ export function setUpApp(
       ...providers,
     ],
   });
+  defineLinkElements(TestBed.inject(EnvironmentInjector));
+  const { backButton } = TestBed.inject(Platform);
+  TestBed.inject(DestroyRef).onDestroy(() => backButton.complete());
   const store = TestBed.inject(Store);
   const remembered = { ...cache, ...known };
   store.dispatch(appCacheLoaded(remembered));

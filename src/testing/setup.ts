@@ -1,4 +1,15 @@
-import { vi } from 'vitest';
+import { afterAll, afterEach, vi } from 'vitest';
+
+// Test files share a document and the modules that they load: a pretended browser for each takes five times as long.
+afterEach(() => {
+  vi.useRealTimers();
+  localStorage.clear();
+  sessionStorage.clear();
+});
+afterAll(() => {
+  isOver = true;
+  document.body.replaceChildren();
+});
 
 // What the logger only notes would bury the results.
 const quiet = () => undefined;
@@ -15,6 +26,19 @@ globalThis.ResizeObserver ??= FakeObserver;
 globalThis.IntersectionObserver ??= FakeObserver as unknown as typeof IntersectionObserver;
 Element.prototype.scrollIntoView ??= quiet;
 Element.prototype.scrollTo ??= quiet;
+Object.defineProperty(HTMLElement.prototype, 'innerText', {
+  configurable: true,
+  get(this: HTMLElement) {
+    return this.textContent;
+  },
+});
+
+// The kit waits for one frame after the other. A test with a clock of its own would stop the frames for all that
+// follow; while two always wait for the next one, it cannot.
+let isOver = false;
+const keepDrawing = () => void (isOver || requestAnimationFrame(keepDrawing));
+keepDrawing();
+keepDrawing();
 
 class FakeMediaQuery extends EventTarget {
   readonly matches = false;

@@ -1,3 +1,4 @@
+import { TestBed } from '@angular/core/testing';
 import { type Provider, importProvidersFrom } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { EffectsModule } from '@ngrx/effects';
@@ -42,10 +43,8 @@ describe('ways out of the app', () => {
     { device: 'android', sheet: ['openInGoogleMaps', 'cancel'] },
   ] as const)('offers the maps that $device has', ({ device, sheet }) => {
     const openForResult = vi.fn(() => EMPTY);
-    const store = setUp(
-      { provide: ActionSheetService, useValue: { openForResult } },
-      { provide: Platform, useValue: { is: (name: string) => name === device } },
-    );
+    const store = setUp({ provide: ActionSheetService, useValue: { openForResult } });
+    vi.spyOn(TestBed.inject(Platform), 'is').mockImplementation((name) => name === device);
     store.dispatch(openMapsApp({ address: 'Müller & Co, Bahnhofstrasse 1, 8001 Zürich' }));
 
     const [{ buttons }] = openForResult.mock.lastCall as unknown as [

@@ -23,7 +23,7 @@ import {
   type TrackingBusinessObject,
   type TrackingSchema,
   obfuscateTrackingValue,
-  toTrackingLabel,
+  trackingLabelFromElement,
 } from '@vylo/core/tracking/ui-event-tracking';
 
 type BusinessObjects = readonly TrackingBusinessObject[];
@@ -64,7 +64,7 @@ export class DataLibraryService {
     if (!(target instanceof HTMLAnchorElement)) return;
     this.trackComponent(target, {
       trigger: 'select',
-      label: toTrackingLabel(target.textContent),
+      label: trackingLabelFromElement(target),
       component: 'hyperlink',
       component_event: 'hyperlink_click',
     });

@@ -18,6 +18,12 @@ const isEmpty = (value: unknown): boolean => value === null || value === undefin
 const isNotAfterNow = (date: Date | null): boolean => date !== null && date.getTime() <= Date.now();
 
 const isValidBirthdate = rule('isValidBirthdate', (text) => isNotAfterNow(parseSwissDate(text)));
+const phone = [
+  // No Swiss number has a 0 after its country.
+  rule('phoneNumber', (text) => /^\+(41[1-9]\d{8}|(?!41)[1-9]\d{7,14})$/.test(text)),
+  Validators.maxLength(16),
+  Validators.minLength(9),
+];
 const noSpecialCharacters = rule('noSpecialCharacters', (text) => /^[A-Za-z\dÀ-ž -]+$/.test(text));
 
 /** Counts without the blanks around the text. */
@@ -38,11 +44,9 @@ export const FormValidators = {
   height: [Validators.max(300)],
   weight: [Validators.max(300)],
   validBirthdate: [isValidBirthdate],
-  phone: [
-    rule('phoneNumber', (text) => /^\+[1-9]\d{7,14}$/.test(text)),
-    Validators.maxLength(16),
-    Validators.minLength(9),
-  ],
+  phone,
+  /** Where codes can go. */
+  mobile: [...phone, rule('mobileNumber', (text) => !/^\+41[^7]/.test(text))],
   street: [
     rule('street', (text) => /^[A-Za-z\dÀ-ž ./,-]+$/.test(text)),
     Validators.minLength(3),

@@ -4,7 +4,7 @@ import { TEXTS } from '../../../testing/app';
 import { cleanFormValue } from './form-utils';
 import { FormValidators } from './form-validators';
 
-const { email, zip, phone, name, city, street, dossierName, notEmpty } = FormValidators;
+const { email, zip, phone, mobile, name, city, street, dossierName, notEmpty } = FormValidators;
 const { validBirthdate } = FormValidators;
 const { isDateInFuture, isValidDate, isYearInPast, adultAge, whitespace, noAngleBrackets } = FormValidators;
 const atLeastTwo = FormValidators.trimmedMinLength(2);
@@ -25,6 +25,10 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a long post code', zip, '10000', ['max', 'zipCode']],
   ['a phone number', phone, '+41791234567', []],
   ['a phone number without country', phone, '0791234567', ['phoneNumber']],
+  ['a Swiss phone number with its zero', phone, '+410791234567', ['phoneNumber']],
+  ['a Swiss phone number with a digit too few', phone, '+4179123456', ['phoneNumber']],
+  ['a phone number abroad', mobile, '+4915112345678', []],
+  ['a phone that gets no SMS', mobile, '+41441234567', ['mobileNumber']],
   ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
   ['a name', name, 'Zoë d’Été-Müller', []],
   ['a name with a digit', name, 'Anna2', ['letters']],

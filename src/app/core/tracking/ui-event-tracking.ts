@@ -33,8 +33,8 @@ export function trackUiEvent(event: UiTrackingEvent): void {
 /** One line, without the indentation of a template. The empty text stays empty. */
 export const toTrackingLabel = (text = ''): string => text.trim().replace(/\s+/g, ' ');
 
-/** For what has no label of its own: what it says on the screen. */
-export const trackingLabelFromElement = (element: Element): string => toTrackingLabel(element.textContent);
+/** For what has no label of its own: what it says on the screen, with a blank between its lines. */
+export const trackingLabelFromElement = (element: HTMLElement): string => toTrackingLabel(element.innerText);
 
 /** Stands for a value without showing it: the same text for the same value. */
 export async function obfuscateTrackingValue(value: string): Promise<string> {

@@ -27,7 +27,7 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().vaccinationRecords.title }}</h1>
         <vylo-loading-container [requestState]="request()">
           <vylo-loading-container-error>
@@ -45,7 +45,7 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
             ></div>
           }
         </vylo-loading-container>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

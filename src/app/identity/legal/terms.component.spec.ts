@@ -72,9 +72,9 @@ describe('legal documents', () => {
     });
     view.querySelectorAll('button').forEach((row) => row.click());
     expect(scrolledTo).toEqual([...view.querySelectorAll('.rich-text [id]')]);
-    expect(view.querySelector('.rich-text p')?.innerHTML).toBe(
-      '&lt;b&gt;Siehe&lt;/b&gt;<br><router-link url="/auth/profile">Profil</router-link>Fallen',
-    );
+    const paragraph = view.querySelector('.rich-text p');
+    expect(paragraph?.textContent).toBe('<b>Siehe</b>ProfilFallen');
+    expect(paragraph?.querySelector('a')?.getAttribute('href')).toBe('/auth/profile');
   });
 
   it('can be asked for again', async () => {

@@ -41,7 +41,7 @@ export class AuthUpdatePhoneModalComponent implements OnInit {
   protected readonly texts = injectTexts();
   protected readonly control = new FormControl('', {
     nonNullable: true,
-    validators: [Validators.required, ...FormValidators.phone],
+    validators: [Validators.required, ...FormValidators.mobile],
   });
   protected readonly status = toSignal(this.control.statusChanges);
 

@@ -10,7 +10,7 @@ import { InputComponent } from '@vylo/ui/fields/input.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { DefaultValueOnFocusDirective } from '../sms-code/default-value-on-focus.directive';
 import { UpdatePhoneActions } from '../public/update-phone.actions';
-import { selectEnroll } from './update-phone.store';
+import { selectEnroll, selectHasNoNumber } from './update-phone.store';
 
 @Component({
   selector: 'vylo-update-phone-number-page',
@@ -43,6 +43,7 @@ import { selectEnroll } from './update-phone.store';
 export class UpdatePhoneNumberPage {
   private readonly store = inject(Store);
   private readonly currentNumber = this.store.selectSignal(selectPhoneNumber);
+  private readonly hasNoNumber = this.store.selectSignal(selectHasNoNumber);
 
   protected readonly texts = injectTexts();
   protected readonly enroll = this.store.selectSignal(selectEnroll);
@@ -50,9 +51,12 @@ export class UpdatePhoneNumberPage {
     nonNullable: true,
     validators: [
       Validators.required,
-      ...FormValidators.phone,
+      ...FormValidators.mobile,
       ({ value }: AbstractControl<string>) =>
-        value && value === this.currentNumber() ? { phoneNumberChanged: { valid: false } } : null,
+        // The old one may come back once it is deleted.
+        value && value === this.currentNumber() && !this.hasNoNumber()
+          ? { phoneNumberChanged: { valid: false } }
+          : null,
     ],
   });
   protected readonly status = toSignal(this.phoneNumber.statusChanges);

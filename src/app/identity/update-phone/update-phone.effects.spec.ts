@@ -1,12 +1,17 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { SharedAuthActions } from '../public/shared-auth.store';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { UpdatePhoneModule } from './update-phone.module';
 import { selectEnroll, selectLogin } from './update-phone.store';
@@ -18,10 +23,18 @@ const sms = { id: 'sms|1', authenticator_type: 'oob', active: true };
 
 function setUp() {
   const notifyError = vi.fn();
+  const ask = vi.fn(() => of(false));
   const { store } = setUpApp([
+    provideRouter([
+      { path: 'auth/update-phone', loadChildren: () => UpdatePhoneModule },
+      { path: '**', children: [] },
+    ]),
     importProvidersFrom(UpdatePhoneModule),
+    { provide: ModalHelperService, useValue: { ask } },
     { provide: NotifyService, useValue: { notifyError } },
   ]);
+  const auth0ClientState = { idTokenClaims: {}, user: null };
+  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
   const backend = TestBed.inject(HttpTestingController);
@@ -29,6 +42,7 @@ function setUp() {
     store,
     seen,
     notifyError,
+    ask,
     backend,
     request: (method: string, path: string) =>
       backend.expectOne({ method, url: `${environment.auth0.tenantUrl}${path}` }),
@@ -84,6 +98,25 @@ describe('another phone number', () => {
     enrolment.flush({ oob_code: 'oob' });
     expect(seen.at(-1)).toEqual(step('update-otp'));
     backend.verify();
+  });
+
+  it.each([
+    ['is asked to finish once the old one is deleted', true, '/auth/update-phone/update'],
+    ['may go while the old one is there', false, '/settings'],
+  ])('whoever leaves %s', async (_what, isGone, url) => {
+    const { store, enter, deletion, ask } = setUpProved();
+    const harness = await RouterTestingHarness.create('/auth/update-phone/update');
+    if (isGone) {
+      enter('+41761234567');
+      deletion().flush(null);
+    }
+    await harness.navigateByUrl('/settings').catch(() => undefined);
+    expect(TestBed.inject(Router).url).toBe(url);
+    expect(ask).toHaveBeenCalledTimes(isGone ? 1 : 0);
+
+    store.dispatch(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess());
+    await harness.navigateByUrl('/settings');
+    expect(TestBed.inject(Router).url).toBe('/settings');
   });
 
   it('says so when the old one cannot be removed', () => {

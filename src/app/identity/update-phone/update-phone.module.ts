@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { UnsavedChangesGuard } from '../public/unsaved-changes.guard';
 import { UpdatePhoneEffects } from './update-phone.effects';
 import { onlyIf } from './update-phone.guard';
 import {
@@ -18,6 +19,7 @@ import {
     RouterModule.forChild([
       {
         path: '',
+        canDeactivate: [UnsavedChangesGuard],
         loadComponent: () => import('./update-phone.page').then((m) => m.UpdatePhonePage),
         children: [
           { path: '', pathMatch: 'full', redirectTo: 'login' },

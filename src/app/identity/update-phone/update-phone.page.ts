@@ -7,7 +7,11 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { BackButtonComponent } from '@vylo/ui/page/back-button.component';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import type { Observable } from 'rxjs';
+import type { LeaveCheck } from '../public/unsaved-changes.guard';
 import { UpdatePhoneActions } from '../public/update-phone.actions';
+import { selectHasNoNumber } from './update-phone.store';
 
 /** Holds the steps to another phone number. */
 @Component({
@@ -21,10 +25,10 @@ import { UpdatePhoneActions } from '../public/update-phone.actions';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().auth.updatePhone.title }}</h1>
         <router-outlet />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
@@ -38,10 +42,17 @@ import { UpdatePhoneActions } from '../public/update-phone.actions';
     }
   `,
 })
-export class UpdatePhonePage implements OnDestroy {
+export class UpdatePhonePage implements LeaveCheck, OnDestroy {
+  private readonly modalHelper = inject(ModalHelperService);
   private readonly store = inject(Store);
+  private readonly hasNoNumber = this.store.selectSignal(selectHasNoNumber);
 
   protected readonly texts = injectTexts();
+
+  vyloCanLeave(): boolean | Observable<boolean> {
+    const question = this.texts().auth.updatePhone.unfinished;
+    return !this.hasNoNumber() || this.modalHelper.ask({ ...question, danger: true });
+  }
 
   /** Its tokens and errors end with the visit. */
   ngOnDestroy(): void {

@@ -93,9 +93,16 @@ export const updatePhoneFeature = createFeature({
 
 export const { selectUpdatePhoneState, selectNewPhoneNumber, selectLogin, selectEnroll } = updatePhoneFeature;
 
+/** Whoever knows the password gets in: the old number is deleted, and no new one confirmed. */
+export const selectHasNoNumber = createSelector(selectLogin, ({ data }) =>
+  Boolean(data.mfaToken && !data.authenticatorId),
+);
+
 /** What each step needs from those before it. */
 export const selectCanProveNumber = createSelector(selectLogin, ({ data }) => Boolean(data.authenticatorId));
-export const selectCanEnterNumber = createSelector(selectLogin, ({ data }) =>
-  Boolean(data.mfaToken && (data.accessToken || !data.authenticatorId)),
+export const selectCanEnterNumber = createSelector(
+  selectLogin,
+  selectHasNoNumber,
+  ({ data }, hasNoNumber) => Boolean(data.accessToken) || hasNoNumber,
 );
 export const selectCanConfirmNumber = createSelector(selectEnroll, ({ data }) => Boolean(data.oobCode));

@@ -7,6 +7,7 @@ import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectVavurLoadResultState } from '@vylo/onboarding/public/insurance-model.store';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
@@ -46,6 +47,7 @@ import { SkipButtonComponent } from './skip-button.component';
       <vylo-button
         [buttonText]="texts().common.actions.confirm"
         [disabled]="isFormInvalid()"
+        [loading]="loadState().loading"
         (buttonClick)="confirm()"
       />
       <vylo-skip-button />
@@ -57,6 +59,7 @@ export class InsuranceDetailsNewYearConfirmPage {
   private readonly stored = this.store.selectSignal(selectBasicInsurance);
 
   protected readonly texts = injectTexts();
+  protected readonly loadState = this.store.selectSignal(selectVavurLoadResultState);
   protected readonly form = injectDetailsForm();
   protected readonly isFormInvalid = toSignal(formInvalidChanges(this.form), {
     initialValue: this.form.invalid,

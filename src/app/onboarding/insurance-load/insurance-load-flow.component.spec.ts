@@ -4,6 +4,8 @@ import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { logger } from '@vylo/core/logger/logger';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectInsuranceLoadStep } from '@vylo/onboarding/public/insurance-model.store';
 import { NewYearConfirmationActions } from '@vylo/onboarding/public/insurer-select.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import type { VavurErrorCode } from '@vylo/profile/public/vavur';
@@ -121,16 +123,19 @@ describe('way to the insurance details', () => {
     expect(store.selectSignal(selectBasicInsurance)()?.dataSharingConsent).toBe(true);
   });
 
-  it('asks who takes part in the experiment for the consent together with the save', async () => {
-    await open({ trackingGroupId: 20 });
-    await load();
-    await answer('GET basic-insurance/load', { data: loaded, error: null });
-    await agree();
-    page().querySelector<HTMLElement>('#dataSharingConsent input')?.click();
-    await tap(saveInsuranceDetails);
-    expect(await answer('PUT basic-insurance', loaded)).toMatchObject({ dataSharingConsent: true });
-    expect(ended).toEqual([{}]);
-  });
+  it.each([true, false])(
+    'who takes part in the experiment and ticks the consent (%s) gets just that',
+    async (isTicked) => {
+      await open({ trackingGroupId: 20 });
+      await load();
+      await answer('GET basic-insurance/load', { data: loaded, error: null });
+      await agree();
+      if (isTicked) page().querySelector<HTMLElement>('#dataSharingConsent input')?.click();
+      await tap(saveInsuranceDetails);
+      expect(await answer('PUT basic-insurance', loaded)).toMatchObject({ dataSharingConsent: isTicked });
+      expect(ended).toEqual([{}]);
+    },
+  );
 
   it('sends what the user changed, and forgets what was loaded for the old card', async () => {
     await open({ basicInsurance: { ...loaded, cardId: NEW_CARD } });
@@ -210,7 +215,7 @@ describe('way to the insurance details', () => {
     await agree();
     await tap(loadInsuranceDetails);
     await answer('PATCH basic-insurance', 0);
-    expect(messages).toEqual([TEXTS.common.error.actionFailed]);
+    expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
     await tap(loadInsuranceDetails);
     await answer('PATCH basic-insurance', loaded);
     await answer('GET basic-insurance/load', 0);
@@ -220,10 +225,12 @@ describe('way to the insurance details', () => {
     await agree();
     await tap(saveInsuranceDetails);
     await answer('PUT basic-insurance', 0);
+    expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
     await tap(saveInsuranceDetails);
     await answer('PUT basic-insurance', loaded);
     await tap(accept);
     await answer('PATCH basic-insurance', 0);
+    expect(messages.splice(1)).toEqual([TEXTS.common.error.actionFailed]);
     expect(ended).toEqual([]);
     await tap(consentPage.maybeLater);
     expect(ended).toEqual([{}]);
@@ -265,6 +272,27 @@ describe('way to the insurance details', () => {
     await answer('GET basic-insurance/load', { data: loaded, error: null });
     await tap(skip);
     expect(ended).toEqual([{}]);
+  });
+
+  it('expects no answer any more once it is left, at whatever moment', async () => {
+    const store = await open();
+    const backend = TestBed.inject(HttpTestingController);
+    await load();
+    const loading = backend.expectOne(({ url }) => url.endsWith('basic-insurance/load'));
+    relay.cancelAction();
+    expect(loading.cancelled).toBe(true);
+
+    const basicInsurance = { insurerId: '8', cardId: NEW_CARD };
+    store.dispatch(InsuranceModelActions.insuranceDetailsEntered({ basicInsurance }));
+    store.dispatch(InsuranceModelActions.insuranceLoadProcessCanceled());
+    await answer('PATCH basic-insurance', basicInsurance);
+    expect(store.selectSignal(selectBasicInsurance)()).toEqual(basicInsurance);
+    backend.verify();
+
+    store.dispatch(InsuranceModelActions.saveInsuranceModelClicked({ basicInsurance: loaded }));
+    store.dispatch(InsuranceModelActions.insuranceLoadProcessCanceled());
+    await answer('PUT basic-insurance', loaded);
+    expect(store.selectSignal(selectInsuranceLoadStep)()).toBe('DETAILS_AND_LOAD');
   });
 
   it('takes leaving for a no, and greets the next visit with its first page', async () => {

@@ -7,7 +7,11 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
-import { selectPreviousError } from '@vylo/onboarding/public/insurance-model.store';
+import {
+  selectPreviousError,
+  selectVavurLoadResultState,
+} from '@vylo/onboarding/public/insurance-model.store';
+import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import {
   selectBasicInsurance,
@@ -21,7 +25,7 @@ import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-prof
 import { VavurErrorCode, type VavurLoadResult } from '@vylo/profile/public/vavur';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { type Observable, of } from 'rxjs';
-import { concatMap, map, switchMap, tap } from 'rxjs/operators';
+import { concatMap, filter, map, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { isDifferentError, isFixableError } from './vavur-errors';
 
 type Birthdate = UserProfile['birthdate'];
@@ -48,6 +52,14 @@ export class InsuranceModelEffects {
   private readonly vyloPlusModalService = inject(VyloPlusModalService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
+  private readonly loadState = this.store.selectSignal(selectVavurLoadResultState);
+  private readonly left$ = this.actions$.pipe(
+    ofType(
+      InsuranceModelActions.finishInsuranceLoadAction,
+      InsuranceModelActions.insuranceLoadProcessCanceled,
+      RecoFlowActions.recoFlowStarted,
+    ),
+  );
 
   readonly insuranceModelProcessStarted$ = createEffect(() =>
     this.actions$.pipe(
@@ -88,6 +100,7 @@ export class InsuranceModelEffects {
   readonly vavurExperiment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InsuranceModelActions.insuranceDetailsEnteredSucceeded),
+      filter(() => this.isWaiting()),
       map(() => InsuranceModelActions.loadInsuranceModelClicked()),
     ),
   );
@@ -116,6 +129,7 @@ export class InsuranceModelEffects {
         InsuranceModelActions.insuranceAndCardNumberConfirmationSucceeded,
         InsuranceModelActions.insuranceAndCardNumberChangeSucceeded,
       ),
+      filter(() => this.isWaiting()),
       concatLatestFrom(() => this.store.select(selectIsVyloPartner)),
       map(([{ basicInsurance }, isPartner]) =>
         isPartner && basicInsurance.cardId
@@ -142,6 +156,7 @@ export class InsuranceModelEffects {
               : InsuranceModelActions.loadInsuranceModelSucceeded({ result }),
           ),
           mapErrorToFailure(InsuranceModelActions.loadInsuranceModelHadAnError),
+          takeUntil(this.left$),
         ),
       ),
     ),
@@ -200,6 +215,7 @@ export class InsuranceModelEffects {
   readonly loadInsuranceModelAfterProfileUpdate$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorSucceeded),
+      filter(() => this.isWaiting()),
       map(() => InsuranceModelActions.loadInsuranceModelAfterProfileUpdate()),
     ),
   );
@@ -210,13 +226,16 @@ export class InsuranceModelEffects {
         ofType(
           InsuranceModelActions.insuranceDetailsEnteredFailed,
           InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorFailed,
-          InsuranceModelActions.saveInsuranceModelFailed,
-          InsuranceModelActions.dataSharingConsentUpdateFailed,
         ),
         tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
       ),
     { dispatch: false },
   );
+
+  /** Details that were still being saved when the user left stay saved, but lead nowhere. */
+  private isWaiting(): boolean {
+    return this.loadState().loading;
+  }
 
   /** A birth date is saved unless it is missing or known to be stored already. */
   private saveDetails(

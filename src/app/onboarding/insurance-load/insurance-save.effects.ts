@@ -9,6 +9,7 @@ import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment } from '@vylo/home/public/layout.store';
 import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
+import { selectSave } from '@vylo/onboarding/public/insurance-model.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectDataSharingConsent, selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
@@ -47,6 +48,8 @@ export class InsuranceSaveEffects {
   readonly checkDisplayDataSharingConsentAfterSave$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InsuranceModelActions.saveInsuranceModelSucceeded),
+      // Who left while it was being saved is not asked any more.
+      filter(() => this.store.selectSignal(selectSave)().success),
       concatLatestFrom(() => this.store.select(selectExperiment(ExperimentDefinitions.DATA_SHARING_CONSENT))),
       map(([, wasAsked]) =>
         wasAsked
@@ -54,6 +57,18 @@ export class InsuranceSaveEffects {
           : InsuranceModelActions.showDataSharingConsent(),
       ),
     ),
+  );
+
+  readonly notifyFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          InsuranceModelActions.saveInsuranceModelFailed,
+          InsuranceModelActions.dataSharingConsentUpdateFailed,
+        ),
+        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+      ),
+    { dispatch: false },
   );
 
   readonly loadGatekeeper$ = createEffect(() =>

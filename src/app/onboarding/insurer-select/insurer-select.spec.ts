@@ -3,7 +3,8 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
-import { goAsRoot } from '@vylo/core/store/core.actions';
+import { go, goAsRoot } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
@@ -11,6 +12,8 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { RecoFlowModule } from '../upgrade/reco-flow.module';
+import { VyloPlusService } from '../upgrade/vylo-plus.service';
+import { ServiceRecommendationComponent } from './service-recommendation.component';
 
 const { common, vyloPlus } = TEXTS;
 const { insuranceSelect, userIntent } = vyloPlus;
@@ -121,6 +124,24 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     TestBed.inject(Actions).pipe(ofType(goAsRoot)).subscribe(went);
     store.dispatch(LayoutActions.homePageEntered());
     expect(went).toHaveBeenCalledWith(goAsRoot({ path: ['/auth/login'] }));
+  });
+
+  it('opens a recommended service without asking for what a tap inside it may need', async () => {
+    TestBed.configureTestingModule({
+      providers: [{ provide: VyloPlusService, useValue: new VyloPlusService({ vyloPlusActions: [] }) }],
+    });
+    const { store } = setUp('guest', { basicInsurance: { insurerId: '8' } });
+    const went = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(go)).subscribe(went);
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout() }));
+    const { serviceRecommendationFromInsurerSelectFlowStarted } = InsurerSelectActions;
+    store.dispatch(
+      serviceRecommendationFromInsurerSelectFlowStarted({ serviceType: 'PROFESSIONAL_SERVICE' }),
+    );
+    const fixture = TestBed.createComponent(ServiceRecommendationComponent);
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('vylo-card button')?.click();
+    expect(went).toHaveBeenCalledExactlyOnceWith(go({ path: [expect.any(String)] }));
   });
 
   it.each`

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
-import { RedirectKey } from '@vylo/core/store/redirects';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import type { OfferedService } from '@vylo/services/public/service-selectors';
@@ -55,10 +54,9 @@ export class ServiceRecommendationComponent {
     });
   }
 
-  /** What the service still needs comes up there. */
-  protected open({ key, startUrl }: OfferedService): void {
+  protected open({ startUrl }: OfferedService): void {
     this.finish();
-    this.store.dispatch(go({ path: [startUrl], query: { [RedirectKey.START_ACCESS_CHECK]: key } }));
+    this.store.dispatch(go({ path: [startUrl] }));
   }
 
   protected finish(): void {

@@ -6,6 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { InsuranceModelActions } from './insurance-model.actions';
 import { NewYearConfirmationActions } from './insurer-select.actions';
 import { RecoFlowActions } from './reco-flow.actions';
@@ -78,7 +79,11 @@ export const insuranceModelFeature = createFeature({
     on(
       InsuranceModelActions.startInsuranceLoadClicked,
       InsuranceModelActions.insuranceDetailsEnteredAfterNewYearConfirmation,
-      (state): InsuranceModelState => atStep(state, InsuranceLoadStep.DETAILS_AND_LOAD),
+      (state): InsuranceModelState =>
+        atStep(
+          { ...state, vavurLoadResultState: initialState.vavurLoadResultState },
+          InsuranceLoadStep.DETAILS_AND_LOAD,
+        ),
     ),
     on(NewYearConfirmationActions.insurerSelectedSucceeded, (state): InsuranceModelState =>
       atStep(state, InsuranceLoadStep.DETAILS_NEW_YEAR_CONFIRM),
@@ -95,6 +100,9 @@ export const insuranceModelFeature = createFeature({
 
     // Loading
     on(
+      InsuranceModelActions.insuranceDetailsEntered,
+      InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
+      InsuranceModelActions.loadNewInsuranceModelClicked,
       InsuranceModelActions.loadInsuranceModelClicked,
       InsuranceModelActions.loadInsuranceModelAfterProfileUpdate,
       (state): InsuranceModelState => whileLoading(state),
@@ -111,7 +119,9 @@ export const insuranceModelFeature = createFeature({
       withResult(state, result),
     ),
     on(
+      InsuranceModelActions.insuranceDetailsEnteredFailed,
       InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorFailed,
+      ProfileActions.saveInsuranceAndCardNumberFailed,
       // The attempt ended before the registry was asked: what it said last still holds.
       (state): InsuranceModelState => withResult(state),
     ),
@@ -123,7 +133,7 @@ export const insuranceModelFeature = createFeature({
     })),
     on(InsuranceModelActions.saveInsuranceModelSucceeded, (state): InsuranceModelState => ({
       ...state,
-      save: requestSucceeded(state.save),
+      save: state.save.loading ? requestSucceeded(state.save) : state.save,
     })),
     on(InsuranceModelActions.saveInsuranceModelFailed, (state): InsuranceModelState => ({
       ...state,

@@ -11,6 +11,7 @@ import {
   input,
   signal,
 } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
@@ -22,6 +23,8 @@ import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType, type VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
+import { concat, of } from 'rxjs';
+import { delay, switchMap } from 'rxjs/operators';
 import { VyloPlusService } from './vylo-plus.service';
 
 export interface VyloPlusModalStep {
@@ -35,6 +38,9 @@ interface ShownStep extends VyloPlusModalStep {
   injector: Injector;
 }
 
+/** Milliseconds in which a tap is still meant for what stood there before. */
+const TIME_TO_SEE = 400;
+
 /** Walks the user through what a service still needs, one step after the other. */
 @Component({
   selector: 'vylo-vylo-plus-modal',
@@ -42,6 +48,7 @@ interface ShownStep extends VyloPlusModalStep {
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './vylo-plus-modal.component.html',
   styleUrl: './vylo-plus-modal.component.scss',
+  host: { '[class.untouchable]': 'hasJustAppeared()' },
 })
 export class VyloPlusModalComponent implements OnInit {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -66,6 +73,13 @@ export class VyloPlusModalComponent implements OnInit {
     const action = this.shown()?.action;
     return action ? this.countedActions().indexOf(action) + 1 : 0;
   });
+
+  /** Every page of every step says its buttons for the header as it appears. */
+  protected readonly hasJustAppeared = toSignal(
+    toObservable(computed(() => this.shown()?.relay.headerConfig())).pipe(
+      switchMap(() => concat(of(true), of(false).pipe(delay(TIME_TO_SEE)))),
+    ),
+  );
 
   ngOnInit(): void {
     const [action, ...others] = this.vyloPlusActions();

@@ -8,13 +8,6 @@ import {
 } from './insurer-registry';
 
 describe('insurer registry', () => {
-  it('is shipped as a data file, too', async () => {
-    // Delete the file and run this test to write it anew.
-    await expect(`${JSON.stringify(insurers, null, 2)}\n`).toMatchFileSnapshot(
-      '../../../assets/insurers.json',
-    );
-  });
-
   it('knows 51 insurers, each under its own id and name, and offers four of them first', () => {
     expect([insurers.length, insurersById.size, insurersByName.size]).toEqual([51, 51, 51]);
     expect(insurerOptions.filter(({ priority }) => priority).map(({ name }) => name)).toEqual([

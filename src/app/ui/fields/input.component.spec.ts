@@ -13,6 +13,7 @@ import { InputComponent } from './input.component';
     <form [formGroup]="form">
       <vylo-input formControlName="name" label="Vorname" trackingLabel="first_name" />
       <vylo-input formControlName="days" label="Tage" type="number" />
+      <vylo-input formControlName="phone" label="Telefon" type="tel" />
       <vylo-input formControlName="password" label="Passwort" type="password" />
     </form>
   `,
@@ -21,6 +22,7 @@ class FormComponent {
   readonly form = new FormGroup({
     name: new FormControl('', Validators.required),
     days: new FormControl<number | null>(null, Validators.min(0)),
+    phone: new FormControl(''),
     password: new FormControl(''),
   });
 }
@@ -73,6 +75,19 @@ describe('input', () => {
     expect([form.value.days, days.value]).toEqual([value, shown]);
   });
 
+  it.each([
+    '076 123 45 67',
+    '+41 76 123 45 67',
+    '+41076 123 45 67',
+    '+41 (0)76 123 45 67',
+    '+41+41 (0)76 123 45 67',
+    '+410041 76-123-45-67',
+  ])('reads "%s" as one phone number, and leaves it as it was typed', (typed) => {
+    const phone = fieldByLabel(page, 'Telefon');
+    typeInto(phone, typed);
+    expect([form.value.phone, phone.value]).toEqual(['+41761234567', typed]);
+  });
+
   it('names the limit in an error, also when it is 0', async () => {
     const days = fieldByLabel(page, 'Tage');
     typeInto(days, '-5');
@@ -93,7 +108,7 @@ describe('input', () => {
   });
 
   it('can be disabled and filled by the form', async () => {
-    form.setValue({ name: 'Luca', days: 3, password: null });
+    form.patchValue({ name: 'Luca', days: 3 });
     form.controls.name.disable();
     await fixture.whenStable();
     const name = fieldByLabel(page, 'Vorname');

@@ -11,6 +11,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { toPhoneNumber } from '@vylo/core/forms/phone-number';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { CloseKeyboardOnEnterDirective } from '@vylo/ui/directives/close-keyboard-on-enter.directive';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
@@ -92,7 +93,12 @@ export class InputComponent {
     this.element().show(text);
     this.text.set(text);
     this.field.touch();
-    this.field.report(this.type() === 'number' ? numberFrom(text) : text);
+    this.field.report(this.valueOf(text));
+  }
+
+  private valueOf(text: string): string | number | null {
+    if (this.type() === 'number') return numberFrom(text);
+    return this.type() === 'tel' ? toPhoneNumber(text) : text;
   }
 
   protected clear(): void {

@@ -8,8 +8,8 @@ import {
 } from '@angular/core';
 import {
   type TrackingBusinessObject,
-  toTrackingLabel,
   trackUiEvent,
+  trackingLabelFromElement,
 } from '@vylo/core/tracking/ui-event-tracking';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 
@@ -52,7 +52,7 @@ export class ListItemComponent {
       element: this.element,
       schema: {
         trigger: 'select',
-        label: toTrackingLabel(this.trackingLabel() || this.label() || this.element.textContent),
+        label: this.trackingLabel() || this.label() || trackingLabelFromElement(this.element),
         component: 'list',
         component_event: 'list_select',
       },

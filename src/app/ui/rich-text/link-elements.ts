@@ -19,14 +19,18 @@ const LINK_ELEMENTS: Readonly<Record<string, Type<unknown>>> = {
   'action-link': RichTextActionLinkComponent,
 };
 
+/** Of the app that runs: the browser keeps the elements for longer. */
+let injector: EnvironmentInjector;
+
 /** Texts are inserted as markup, where only elements that the browser knows come to life. */
-export function defineLinkElements(injector: EnvironmentInjector): void {
+export function defineLinkElements(ofApp: EnvironmentInjector): void {
+  injector = ofApp;
   for (const [name, component] of Object.entries(LINK_ELEMENTS)) {
-    if (!customElements.get(name)) customElements.define(name, linkElement(component, injector));
+    if (!customElements.get(name)) customElements.define(name, linkElement(component));
   }
 }
 
-function linkElement(component: Type<unknown>, injector: EnvironmentInjector): CustomElementConstructor {
+function linkElement(component: Type<unknown>): CustomElementConstructor {
   return class extends HTMLElement {
     private content: Node[] | undefined;
     private link: ComponentRef<unknown> | undefined;

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, EnvironmentInjector } from '@angular/core';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter, Router } from '@angular/router';
 import type { Action } from '@ngrx/store';
@@ -12,7 +12,6 @@ import {
 } from '@vylo/core/store/core.actions';
 import { setUpApp } from '../../../testing/app';
 import { HyperlinkPipe } from './hyperlink.pipe';
-import { defineLinkElements } from './link-elements';
 import { renderLinkHtml } from './render-link-html';
 
 it.each([
@@ -49,7 +48,6 @@ class TextComponent {
 
 it('brings the links of a text to life', async () => {
   setUpApp([provideRouter([{ path: '**', component: Page }]), { provide: PLATFORM, useValue: 'ios' }]);
-  defineLinkElements(TestBed.inject(EnvironmentInjector));
   const dismiss = vi.spyOn(TestBed.inject(ModalService), 'dismiss').mockResolvedValue(true);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));

@@ -96,6 +96,23 @@ const reminders: Readonly<Partial<Record<string, ToReminder>>> = {
   }),
 };
 
+type EditorialPart = 'imageUrl' | 'cardText' | 'testifierText' | 'linkText';
+
+/** Editors may fill in everything; each kind of card shows these. */
+const editorialParts: Readonly<Partial<Record<string, readonly EditorialPart[]>>> = {
+  [SpotlightType.TEXT]: ['cardText', 'linkText'],
+  [SpotlightType.TESTIMONIAL]: ['cardText', 'testifierText'],
+  [SpotlightType.IMAGE]: ['imageUrl', 'linkText'],
+  [SpotlightType.IMAGE_TEXT]: ['imageUrl', 'cardText', 'linkText'],
+  [SpotlightType.IMAGE_SQUARE]: ['imageUrl', 'linkText'],
+};
+
+function withoutUnshownParts(face: SpotlightSide): SpotlightSide {
+  const { type, color, iconColor, routerLink, externalLink } = face;
+  const parts = (editorialParts[type] ?? []).map((part) => [part, face[part]] as const);
+  return { type, color, iconColor, routerLink, externalLink, ...Object.fromEntries(parts) };
+}
+
 const appTour = ({
   text,
   linkText,
@@ -119,7 +136,7 @@ export const getSelectedSpotlightSide = (
 
 export function toSpotlightCard(spotlight: Spotlight, side: SideName, texts: Translations): SpotlightCard {
   const { id, hideable, payload = {} } = spotlight;
-  const face = getSelectedSpotlightSide(spotlight, side);
+  const face = withoutUnshownParts(getSelectedSpotlightSide(spotlight, side));
   const reminder = reminders[face.type]?.(payload, texts);
   if (reminder) return { ...face, ...reminder, isHideable: false };
   if (face.type === SpotlightType.APP_TOUR_REMINDER) {

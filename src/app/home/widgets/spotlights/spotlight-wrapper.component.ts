@@ -41,6 +41,7 @@ export class SpotlightWrapperComponent {
   );
 
   protected flip(): void {
+    const { payload, frontside } = this.spotlight();
     this.shownSide.update((side) => (side === 'front' ? 'back' : 'front'));
     trackUiEvent({
       element: this.element,
@@ -48,7 +49,8 @@ export class SpotlightWrapperComponent {
         trigger: 'select',
         component: 'card',
         component_event: 'card_flip',
-        label: trackingLabelFromElement(this.element),
+        // Treatments and people stay on the phone.
+        label: payload ? frontside.type : trackingLabelFromElement(this.element),
       },
     });
   }

@@ -30,6 +30,8 @@ const doctor: Spotlight = {
 };
 
 describe('spotlight card', () => {
+  afterEach(() => vi.unstubAllEnvs());
+
   async function show(spotlight: Spotlight) {
     const { store } = setUpApp();
     const happened: unknown[] = [];
@@ -89,12 +91,14 @@ describe('spotlight card', () => {
     const listen = (event: Event) =>
       events.push(JSON.stringify((event as CustomEvent<UiTrackingEvent>).detail.schema));
     document.addEventListener(TRACKING_EVENT, listen);
-    const { page, button, tap } = await show(doctor);
+    const { hide, flip } = TEXTS.layout.spotlight;
+    const { page, button, tap } = await show({ ...doctor, backside: { type: 'TEXT', cardText: 'Behind' } });
     expect(page.textContent).toContain('Dr. Li');
-    expect(button(TEXTS.layout.spotlight.hide)).toBeUndefined();
+    expect(button(hide)).toBeUndefined();
     await tap('Check-up');
+    await tap(flip);
     document.removeEventListener(TRACKING_EVENT, listen);
-    expect(events).toEqual([expect.stringContaining('card_select')]);
+    expect(events).toEqual([expect.stringContaining('card_select'), expect.stringContaining('card_flip')]);
     expect(events.join()).not.toMatch(/Check-up|Dr\. Li/);
   });
 
@@ -107,7 +111,21 @@ describe('spotlight card', () => {
     };
     const { page } = await show({ ...doctor, frontside: { type: 'TELMED_REMINDER' }, payload });
     expect(page.textContent.replace(/\s+/g, ' ')).toContain('05.03.2026 14:00 - 15:30');
-    vi.unstubAllEnvs();
+  });
+
+  it.each`
+    type                     | shown
+    ${'TEXT'}                | ${{ cardText: 'text', linkText: 'link' }}
+    ${'TESTIMONIAL'}         | ${{ cardText: 'text', testifierText: 'Eva' }}
+    ${'IMAGE'}               | ${{ imageUrl: 'picture', linkText: 'link' }}
+    ${'IMAGE_TEXT'}          | ${{ imageUrl: 'picture', cardText: 'text', linkText: 'link' }}
+    ${'IMAGE_SQUARE'}        | ${{ imageUrl: 'picture', linkText: 'link' }}
+    ${'ASSESSMENT_REMINDER'} | ${{ cardText: expect.stringContaining('Assessment') }}
+  `('of the kind $type shows $shown, whatever else editors have filled in', ({ type, shown }) => {
+    const filledIn = { cardText: 'text', testifierText: 'Eva', imageUrl: 'picture', linkText: 'link' };
+    const card = toSpotlightCard({ ...editorial, frontside: { type, ...filledIn } }, 'front', TEXTS);
+    const { cardText, testifierText, imageUrl, linkText } = card;
+    expect({ cardText, testifierText, imageUrl, linkText }).toEqual(shown);
   });
 
   it('without a link ignores taps', async () => {

@@ -1,0 +1,10 @@
+/**
+ * "076 123 45 67" and "+41 (0)76 123 45 67" as the servers take them: "+41761234567". Fields begin with "+41",
+ * so that a whole number may stand behind it, typed from habit or pasted.
+ */
+export const toPhoneNumber = (typed: string): string =>
+  typed
+    .replace(/[^+\d\p{L}]/gu, '')
+    .replace(/^\+41(?=[+0])/, '')
+    .replace(/^00/, '+')
+    .replace(/^(\+41)?0/, '+41');
