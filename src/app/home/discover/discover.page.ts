@@ -47,26 +47,26 @@ const TYPING_PAUSE = 500;
 })
 export class DiscoverPage implements ViewWillEnter {
   private readonly router = inject(Router);
-  private readonly appStore = inject(Store);
-  private readonly language = this.appStore.selectSignal(selectLanguage);
+  private readonly store = inject(Store);
+  private readonly language = this.store.selectSignal(selectLanguage);
 
-  protected readonly store = inject(DiscoverStore);
+  protected readonly search = inject(DiscoverStore);
   protected readonly texts = injectTexts();
-  protected readonly term = new FormControl(this.store.searchTerm(), { nonNullable: true });
+  protected readonly term = new FormControl(this.search.searchTerm(), { nonNullable: true });
 
   protected readonly heading = computed(() => {
     const { subtitle, subtitle2 } = this.texts().layout.discover;
-    if (this.store.searchTerm()) return subtitle2;
-    return this.store.selectedItem()?.action ?? subtitle;
+    if (this.search.searchTerm()) return subtitle2;
+    return this.search.selectedItem()?.action ?? subtitle;
   });
 
   constructor() {
     effect(() => this.load());
     effect(() => {
-      if (!this.store.searchTerm()) this.term.setValue('', { emitEvent: false });
+      if (!this.search.searchTerm()) this.term.setValue('', { emitEvent: false });
     });
     const typed$ = this.term.valueChanges.pipe(takeUntilDestroyed());
-    typed$.subscribe((term) => this.store.searchTerm.set(term));
+    typed$.subscribe((term) => this.search.searchTerm.set(term));
     typed$.pipe(debounceTime(TYPING_PAUSE)).subscribe((term) =>
       trackUiEvent({
         element: null,
@@ -82,20 +82,20 @@ export class DiscoverPage implements ViewWillEnter {
   }
 
   ionViewWillEnter(): void {
-    this.appStore.dispatch(LayoutActions.discoverPageEntered());
+    this.store.dispatch(LayoutActions.discoverPageEntered());
   }
 
   protected load(): void {
-    this.store.loadSearchIndex(CmsLocale[this.language() ?? 'de']);
+    this.search.loadSearchIndex(CmsLocale[this.language() ?? 'de']);
   }
 
   protected resetSearch(): void {
-    this.store.reset();
+    this.search.reset();
   }
 
   protected onClickItem(entry: SearchEntry): void {
     this.track(entry);
-    if (entry.subItems.length > 0) this.store.selectedItem.set(entry);
+    if (entry.subItems.length > 0) this.search.selectedItem.set(entry);
     else void this.open(entry);
   }
 
@@ -106,7 +106,7 @@ export class DiscoverPage implements ViewWillEnter {
   }
 
   private track(entry: SearchEntry): void {
-    const entries = this.store.entries();
+    const entries = this.search.entries();
     trackUiEvent({
       element: null,
       schema: {
