@@ -15,7 +15,10 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.goBack();
   await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
 
-  await page.getByRole('button', { name: 'Schliessen' }).click();
+  // The page that was left has such a button, too, until it is gone.
+  const endSearch = page.getByRole('button', { name: 'Schliessen' });
+  await expect(endSearch).toHaveCount(1);
+  await endSearch.click();
   await page.getByRole('link', { name: 'Notfallnummern' }).click();
   await expect(page.getByRole('link', { name: /REGA/ })).toHaveAttribute('href', 'tel:1414');
   await checkAccessibility(page);

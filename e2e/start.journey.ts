@@ -93,17 +93,20 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
 
-test('a page that cannot be fetched says so, and opens once the connection is back', async ({ page }) => {
-  await page.goto('/?trackingGroup=80');
-  const explore = page.getByRole('button', { name: 'Zuerst umsehen' });
-  await explore.waitFor();
+test('a page that cannot be fetched says so, and opens once the connection is back', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  const profile = page.getByRole('link', { name: 'Profil' });
+  await profile.waitFor();
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
-  await explore.click();
+  await profile.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
   await page.context().setOffline(false);
-  await explore.click();
-  await expect(page).toHaveURL(/page\/home/);
+  await profile.click();
+  await expect(page).toHaveURL(/auth\/profile\/overview/);
 });
 
 test('when not even the first page can be fetched the app offers a new start', async ({ page }) => {

@@ -63,7 +63,7 @@ registerLocaleData(localeDeCH);
     provideIonicAngular({
       mode: 'ios',
       backButtonText: '',
-      animated: environment.pageAnimations,
+      animated: environment.pageAnimations && !matchMedia('(prefers-reduced-motion: reduce)').matches,
       // What a modal is opened with reaches its signal inputs, too.
       useSetInputAPI: true,
     }),

@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
@@ -123,8 +124,8 @@ describe('cancelling', () => {
     store.dispatch(click);
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
     expect(seen).toEqual([
-      notifyError({ message: texts.failed.CANCEL, duration: 6000 }),
-      notifySuccess({ message: texts.succeeded.CANCEL, duration: 6000 }),
+      notifyError({ message: texts.failed.CANCEL, duration: ToastDuration.LONG }),
+      notifySuccess({ message: texts.succeeded.CANCEL, duration: ToastDuration.LONG }),
     ]);
   });
 
@@ -167,7 +168,7 @@ describe('a booking of the widget', () => {
     store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
     request('healthprovider/medicosearch/appointments').flush(null, FAILURE);
     expect(seen).toEqual([
-      notifyError({ message: TEXTS.doctor.appointment.bookedButNotSaved, duration: 6000 }),
+      notifyError({ message: TEXTS.doctor.appointment.bookedButNotSaved, duration: ToastDuration.LONG }),
     ]);
   });
 

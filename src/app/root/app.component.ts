@@ -41,10 +41,8 @@ const LAUNCH_TIMEOUT = 1000;
 
 const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
 
-/** The first page shows, or none will before an effect leads on, such as that of the lock screen. */
-const isOver = (event: Event): boolean =>
-  event instanceof NavigationEnd ||
-  (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected);
+const isRejected = (event: Event): boolean =>
+  event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
 
 @Component({
   selector: 'vylo-root',
@@ -60,7 +58,7 @@ const isOver = (event: Event): boolean =>
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
-        <ion-router-outlet />
+        <ion-router-outlet (stackDidChange)="secondWave.load()" />
       }
       @if (isDev && debug.showDebugMenu()) {
         @defer (on immediate) {
@@ -77,7 +75,7 @@ const isOver = (event: Event): boolean =>
 })
 export class AppComponent {
   private readonly store = inject(Store);
-  private readonly secondWave = inject(SecondWaveService);
+  protected readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   private readonly state = this.store.selectSignal(selectAppState);
 
@@ -125,9 +123,10 @@ export class AppComponent {
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
 
+    // No page comes before an effect leads on, such as that of the lock screen.
     inject(Router)
-      .events.pipe(first(isOver))
-      .subscribe(() => setTimeout(() => void this.secondWave.load()));
+      .events.pipe(first(isRejected))
+      .subscribe(() => void this.secondWave.load());
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
   }

@@ -13,15 +13,15 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <main>
+      <div class="page">
         <h1>{{ texts().common.placeholder.title }}</h1>
         <p>{{ texts().common.placeholder.lead }}</p>
         <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="leave()" />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
-    main {
+    .page {
       display: grid;
       gap: var(--vylo-space-m);
       align-content: center;

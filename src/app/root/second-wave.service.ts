@@ -11,7 +11,7 @@ import { Actions } from '@ngrx/effects';
 import { type Action, type MetaReducer, ScannedActionsSubject, UPDATE } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
-import { Subject } from 'rxjs';
+import { AsyncSubject, Subject } from 'rxjs';
 
 /** Brings in slices and effects after the start, as if they had been there from the beginning. */
 @Injectable({ providedIn: 'root' })
@@ -38,6 +38,9 @@ export class SecondWaveService {
     return reducer({ ...past, ...state }, action);
   };
 
+  /** What can wait longer follows them. */
+  readonly joined$ = new AsyncSubject<void>();
+
   /** Without them the app would not answer to half of the taps. */
   readonly isOutOfReach = signal(false);
 
@@ -57,6 +60,8 @@ export class SecondWaveService {
 
     document.removeEventListener(TRACKING_EVENT, this.keepForTracking);
     for (const event of this.missedByTracking.splice(0)) document.dispatchEvent(event);
+    this.joined$.next();
+    this.joined$.complete();
   }
 
   private async fetch(): Promise<boolean> {

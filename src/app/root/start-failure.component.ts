@@ -35,15 +35,15 @@ const TEXTS: Record<Language, { title: string; lead: string; reload: string }> =
   host: { class: 'ion-page' },
   template: `
     <ion-content>
-      <main [lang]="language">
+      <div class="page" [lang]="language">
         <h1>{{ texts.title }}</h1>
         <p>{{ texts.lead }}</p>
         <vylo-button [buttonText]="texts.reload" (buttonClick)="reload()" />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `
-    main {
+    .page {
       display: grid;
       gap: var(--vylo-space-m);
       align-content: center;

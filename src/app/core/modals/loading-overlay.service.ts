@@ -1,12 +1,14 @@
 import { Injectable, Injector, inject } from '@angular/core';
 import type { LoadingOptions } from '@ionic/core/components';
 import { logger } from '@vylo/core/logger/logger';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { type Observable, defer } from 'rxjs';
 
 /** A spinner over the whole screen; one at a time. */
 @Injectable({ providedIn: 'root' })
 export class LoadingOverlayService {
   private readonly injector = inject(Injector);
+  private readonly texts = injectTexts();
   /** Held from the moment it is asked for, so that an early `hide` finds it. */
   private overlay: Promise<HTMLIonLoadingElement> | undefined;
 
@@ -38,7 +40,8 @@ export class LoadingOverlayService {
 
   private async present(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
     const { LoadingController } = await import('@ionic/angular/loading-controller');
-    const overlay = await this.injector.get(LoadingController).create(options);
+    const name = { 'aria-label': this.texts().common.messages.loading };
+    const overlay = await this.injector.get(LoadingController).create({ htmlAttributes: name, ...options });
     await overlay.present();
     return overlay;
   }

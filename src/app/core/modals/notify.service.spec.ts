@@ -4,9 +4,9 @@ import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
 
 it.each([
-  ['error', 'danger'],
-  ['success', 'success'],
-] as const)('an %s message shows at the top and is tracked', async (kind, color) => {
+  ['error', 'danger', 8000],
+  ['success', 'success', 4000],
+] as const)('an %s message shows at the top and is tracked', async (kind, color, duration) => {
   setUpApp();
   const tracked: UiTrackingEvent[] = [];
   const track = (event: Event) => tracked.push((event as CustomEvent<UiTrackingEvent>).detail);
@@ -17,7 +17,7 @@ it.each([
   await Promise.all([say(), say()]);
   expect(document.querySelectorAll('ion-toast')).toHaveLength(1);
   const toast = [...document.querySelectorAll('ion-toast')].at(-1);
-  expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration: 3000 });
+  expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration });
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
 
   toast?.remove();

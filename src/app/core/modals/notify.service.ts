@@ -3,6 +3,15 @@ import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
 
+/** The page's title, if it stands near the top: messages come below it. */
+const titleInSight = () =>
+  [...document.querySelectorAll<HTMLElement>('h1, h2')].findLast((title) => {
+    const { left, top, bottom, height } = title.getBoundingClientRect();
+    const isNearTop = height > 0 && top > 0 && bottom < window.innerHeight / 3;
+    // Pages below the one that shows have titles, too.
+    return isNearTop && title.contains(document.elementFromPoint(left + 1, top + height / 2));
+  });
+
 /** Short messages at the top of the screen. */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
@@ -12,7 +21,7 @@ export class NotifyService {
   /** Without a connection every tap has the same to say: once is enough. */
   private readonly shown = new Set<string>();
 
-  notifyError(message: string, duration: ToastDuration = ToastDuration.STANDARD): Promise<void> {
+  notifyError(message: string, duration: ToastDuration = ToastDuration.LONG): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
   }
 
@@ -28,7 +37,9 @@ export class NotifyService {
     this.shown.add(options.message);
     try {
       const { ToastController } = await this.kit;
-      const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
+      const toast = await this.injector
+        .get(ToastController)
+        .create({ ...options, position: 'top', positionAnchor: titleInSight() });
       toast.onDidDismiss().then(() => this.shown.delete(options.message));
       await toast.present();
       trackUiEvent({

@@ -1,3 +1,3 @@
 /** Milliseconds. */
-export const ToastDuration = { STANDARD: 3000, LONG: 6000 } as const;
+export const ToastDuration = { STANDARD: 4000, LONG: 8000 } as const;
 export type ToastDuration = (typeof ToastDuration)[keyof typeof ToastDuration];

@@ -7,6 +7,16 @@ export interface Page {
   totalElements: number;
 }
 
+/** What every search tells beside its hits. */
+export interface PagedResult {
+  page: Page;
+  metadata: {
+    /** All hits, also those that the server left out. */
+    totalIncludingOmitted: number;
+    omittedResults: number;
+  };
+}
+
 /** Whether there is nothing more to ask for, as long as no page tells otherwise. */
 export const isLastPage = (page: Page | null | undefined): boolean =>
   !page || !((page.number + 1) * page.size < page.totalElements);

@@ -1,4 +1,4 @@
-import type { Page } from '@vylo/core/request/page';
+import type { PagedResult } from '@vylo/core/request/page';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
 import type { HealthProvider } from './health-provider';
 
@@ -40,6 +40,16 @@ export const DEFAULT_DOCTOR_SEARCH_FORM: DoctorSearchForm = {
   medicalMessage: false,
 };
 
+/** What a search form does not show. */
+export interface DoctorSearchFilterOptions {
+  hideName?: boolean;
+  hideSpeciality?: boolean;
+  hideLocation?: boolean;
+  hideBookableFilters?: boolean;
+  hideSharingFilters?: boolean;
+  hideMessageFilters?: boolean;
+}
+
 /** What a search sends. */
 export interface DoctorSearchParams {
   /** From 0. */
@@ -54,12 +64,6 @@ export interface DoctorSearchParams {
   medicalMessageEnabled: boolean;
 }
 
-export interface DoctorSearchResponse {
+export interface DoctorSearchResponse extends PagedResult {
   content: HealthProvider[];
-  page: Page;
-  metadata: {
-    /** All hits, also those that the server left out. */
-    totalIncludingOmitted: number;
-    omittedResults: number;
-  };
 }

@@ -24,7 +24,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <main class="flex-layout" aria-live="polite">
+      <div class="flex-layout" aria-live="polite">
         <vylo-page-result-content
           bigTitle
           [icon]="errorCode() ? 'vylo-admin-fail' : 'vylo-admin-confirmation'"
@@ -32,7 +32,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
           [text]="message().text"
           [loading]="upload().loading"
         />
-      </main>
+      </div>
     </ion-content>
     @if (!upload().loading) {
       @let actions = texts().common.actions;

@@ -29,7 +29,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
   template: `
     <vylo-page-toolbar defaultHref="/" [title]="texts().dossier.education.title" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-notice type="info" [infoText]="texts().dossier.education.info.text" />
         @for (article of articles; track article) {
           @let text = texts().dossier.education[article];
@@ -37,7 +37,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
             <div class="rich-text" [innerHTML]="text.content | hyperlink"></div>
           </vylo-accordion>
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

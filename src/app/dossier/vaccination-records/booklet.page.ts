@@ -39,7 +39,7 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
       [ionContent]="content"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-loading-container [requestState]="request()">
           <vylo-loading-container-loading>
             <vylo-skeleton layout="card" [repeat]="3" />
@@ -68,7 +68,7 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
             (buttonClick)="openFile()"
           />
         </vylo-loading-container>
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -24,13 +24,13 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   template: `
     <vylo-page-toolbar defaultHref="/page/dossier" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-feature-start-body
           icon="vylo-feature-vaccination"
           [title]="texts().vaccinationRecords.title"
           [description]="texts().vaccinationRecords.description"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

@@ -46,7 +46,7 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-loading-container [requestState]="request()">
           <vylo-loading-container-error>
             <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
@@ -63,7 +63,7 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
             ></div>
           }
         </vylo-loading-container>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

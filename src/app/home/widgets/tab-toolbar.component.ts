@@ -60,10 +60,10 @@ import { SosButtonComponent } from './sos-button.component';
       &::after {
         content: '';
         position: absolute;
-        inset: 8px 8px auto auto;
+        inset: 2px 2px auto auto;
         width: 0.625rem;
         height: 0.625rem;
-        border: 2px solid var(--vylo-color-neutral-20);
+        border: 0.125rem solid var(--vylo-color-neutral-20);
         border-radius: 50%;
         background: var(--vylo-color-danger);
         box-sizing: content-box;

@@ -19,14 +19,14 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
-          icon="vylo-admin-fail"
+          icon="vylo-essential-profile"
           bigTitle
           [title]="texts().auth.accountLinking.title"
           [text]="body()"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />

@@ -34,9 +34,9 @@ import { TermsComponent } from './terms.component';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-terms [terms]="terms()" [showMode]="showMode()" (reloadTerms)="load()" />
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -3,6 +3,7 @@ import { AnimationController } from '@ionic/angular/animation-controller';
 import type { Animation, OverlayEventDetail } from '@ionic/core/components';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { LOCKSCREEN_MODAL_ID } from '@vylo/identity/public/lock-screen.store';
 import { type Observable, defer } from 'rxjs';
 import { switchMap } from 'rxjs/operators';
@@ -14,6 +15,7 @@ const UNLOCKED = 'unlocked';
 export class LockScreenService {
   private readonly animations = inject(AnimationController);
   private readonly modals = inject(ModalService);
+  private readonly texts = injectTexts();
 
   /** Emits when it has closed. */
   showLockScreen(): Observable<OverlayEventDetail> {
@@ -22,6 +24,7 @@ export class LockScreenService {
         this.modals.openForResult({
           id: LOCKSCREEN_MODAL_ID,
           component: LockScreenComponent,
+          htmlAttributes: { 'aria-label': this.texts().auth.loginFaster.unlockApp },
           priority: ModalPriority.BLOCKER,
           // It goes only when the app is unlocked, or nothing would show afterwards.
           outlivesSession: true,

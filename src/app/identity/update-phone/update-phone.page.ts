@@ -25,10 +25,10 @@ import { selectHasNoNumber } from './update-phone.store';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().auth.updatePhone.title }}</h1>
         <router-outlet />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `

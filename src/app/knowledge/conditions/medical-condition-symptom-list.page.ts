@@ -26,7 +26,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
   template: `
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-lexicon-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">
           @if (symptom(); as symptom) {
             <vylo-lexikon-entries
@@ -41,7 +41,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
             />
           }
         </vylo-lexicon-pane>
-      </main>
+      </div>
     </ion-content>
   `,
 })

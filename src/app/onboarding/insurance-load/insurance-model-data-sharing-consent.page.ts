@@ -35,7 +35,7 @@ import { injectKeptUntilClosed } from './kept-until-closed';
           [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
           [subtitle]="words.title"
         />
-        <vylo-icon name="vylo-plus-save-costs" size="xxxl" />
+        <vylo-icon name="vylo-status-verified" size="xxxl" />
         <vylo-legal-agreement
           [showCheckbox]="false"
           [text]="words.body | placeholder: { insurer: clusterName() }"
@@ -43,7 +43,8 @@ import { injectKeptUntilClosed } from './kept-until-closed';
       </div>
     </ion-content>
     <ion-footer>
-      <vylo-button [buttonText]="texts().common.actions.accept" (buttonClick)="accept()" />
+      <!-- Both weigh the same: nobody is led to a yes. -->
+      <vylo-button type="secondary" [buttonText]="texts().common.actions.accept" (buttonClick)="accept()" />
       <vylo-button
         data-back-button
         type="secondary"

@@ -28,7 +28,7 @@ async function setUp(profile: Partial<UserProfile>) {
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;
   const buttons = () =>
-    [...element.querySelectorAll('main vylo-button')].map((button) => button.textContent.trim());
+    [...element.querySelectorAll('ion-content vylo-button')].map((button) => button.textContent.trim());
   return { store, fixture, element, page: fixture.componentInstance, buttons };
 }
 

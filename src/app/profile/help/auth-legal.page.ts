@@ -18,13 +18,13 @@ const { TERMS_AND_CONDITIONS, PRIVACY_POLICY } = LegalModalShowMode;
   template: `
     <vylo-page-toolbar defaultHref="/auth" [title]="texts().auth.legal.title" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <nav>
           @for (row of rows(); track row.label) {
             <vylo-list-item [label]="row.label" (click)="open(row.action)" />
           }
         </nav>
-      </main>
+      </div>
     </ion-content>
   `,
 })

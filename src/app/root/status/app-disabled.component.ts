@@ -10,18 +10,26 @@ import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <main class="message" [innerHTML]="disabledMessage() | contentfulRtToHtml"></main>
+      <div class="page">
+        <img src="/assets/img/logo-mark.svg" alt="Vylo" />
+        <div class="message stack" [innerHTML]="disabledMessage() | contentfulRtToHtml"></div>
+      </div>
     </ion-content>
   `,
   styles: `
-    main {
+    .page {
       display: flex;
       flex-direction: column;
       justify-content: center;
-      gap: var(--vylo-space-m);
+      gap: var(--vylo-space-xxl);
       min-height: 100%;
       padding: var(--vylo-space-xxl) var(--vylo-page-padding);
       text-align: center;
+    }
+
+    img {
+      align-self: center;
+      width: min(8rem, 20vh);
     }
   `,
 })

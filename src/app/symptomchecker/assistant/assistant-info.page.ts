@@ -18,10 +18,10 @@ import { assistantName, assistantTexts } from './assistant-texts';
   template: `
     <vylo-page-toolbar defaultHref="/" [title]="name()" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h2>{{ texts().assistant.info.intro }}</h2>
         <vylo-card><div class="rich-text" [innerHTML]="detail() | hyperlink"></div></vylo-card>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="texts().common.actions.next" buttonRouterLink="/assistant/services" />

@@ -14,14 +14,14 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   template: `
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
           icon="vylo-admin-fail"
           bigTitle
           [title]="texts().assistant.notSupported.title"
           [text]="texts().assistant.notSupported.text"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

@@ -28,7 +28,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   template: `
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-feature-start-body
           featureType="SYMPTOM_CHECKER"
           [description]="description()"
@@ -40,7 +40,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
             (check)="areTermsAccepted.set($event)"
           />
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

@@ -21,13 +21,14 @@ let count = 0;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (label()) {
-      <p class="label" [id]="id + '-label'">{{ label() }}</p>
+      <label class="label" [for]="id" [id]="id + '-label'">{{ label() }}</label>
     }
     <div class="row">
-      <span [id]="id + '-description'">{{ description() }}</span>
+      <label [for]="id" [id]="id + '-description'">{{ description() }}</label>
       <button
         type="button"
         role="switch"
+        [id]="id"
         [disabled]="disabled()"
         [attr.aria-checked]="isOn()"
         [attr.aria-labelledby]="id + '-label ' + id + '-description'"

@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Observable } from 'rxjs';
 import { defaultIfEmpty, finalize, map, shareReplay } from 'rxjs/operators';
@@ -43,14 +44,17 @@ export class ModalHelperService {
 
   /** At once, also from within a modal. Who asks the same again meanwhile gets the same answer. */
   ask(question: Question): Observable<boolean> {
-    if (this.asked?.title === question.title) return this.asked.answer$;
+    const title = question.title.endsWith('?')
+      ? question.title
+      : fillPlaceholders(this.texts().common.modal.question, { what: question.title });
+    if (this.asked?.title === title) return this.asked.answer$;
     const answer$ = this.modals
       .openForResult<{ confirm?: true }>({
         id: CONFIRM_MODAL_ID,
         component: ConfirmModalComponent,
-        componentProps: question,
+        componentProps: { ...question, title },
         cssClass: 'popup',
-        htmlAttributes: { 'aria-label': question.title },
+        htmlAttributes: { 'aria-label': title },
         priority: ModalPriority.BLOCKER,
       })
       .pipe(
@@ -59,7 +63,7 @@ export class ModalHelperService {
         finalize(() => (this.asked = undefined)),
         shareReplay(1),
       );
-    this.asked = { title: question.title, answer$ };
+    this.asked = { title, answer$ };
     return answer$;
   }
 

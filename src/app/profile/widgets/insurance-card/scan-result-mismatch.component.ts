@@ -18,7 +18,7 @@ import { PageResultContentComponent } from '../page-result-content.component';
     <ion-content>
       <div class="flex-layout">
         <vylo-page-result-content
-          icon="vylo-admin-fail"
+          icon="vylo-feature-card"
           bigTitle
           [title]="words.title"
           [text]="

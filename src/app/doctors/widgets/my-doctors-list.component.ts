@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
+import { DoctorPageActions } from '../public/doctor-page.actions';
+import type { DoctorSearchForm } from '../public/doctor-search';
+import { getGatekeeperInfo, GateKeeperType } from '../public/gatekeeper-info';
+import type { HealthProvider } from '../public/health-provider';
+import { isDoctorFiltered } from '../public/is-doctor-filtered';
+import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
+import { MyDoctorsTitleComponent } from './my-doctors-title.component';
+
+/** Whom the user has bookmarked or is connected with. Who does not fit the filter comes last and cannot be chosen. */
+@Component({
+  selector: 'vylo-my-doctors-list',
+  imports: [
+    ButtonComponent,
+    DoctorListItemCardComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    MyDoctorsTitleComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-my-doctors-title [title]="title()" [infoText]="texts().doctor.search.myDoctors.info" />
+    <vylo-loading-container [requestState]="request()">
+      <vylo-loading-container-loading>
+        <vylo-skeleton layout="card" [repeat]="2" />
+      </vylo-loading-container-loading>
+      <vylo-loading-container-error>
+        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
+      </vylo-loading-container-error>
+      @for (row of rows(); track row.doctor.id) {
+        <vylo-doctor-list-item-card
+          showAddress
+          [doctor]="row.doctor"
+          [disabled]="row.isFiltered"
+          [showDoctorItemIcons]="showDoctorItemIcons()"
+          (cardClicked)="cardClicked.emit($event)"
+        />
+      } @empty {
+        <p>{{ texts().doctor.search.myDoctors.noMyDoctorsDescription }}</p>
+      }
+    </vylo-loading-container>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class MyDoctorsListComponent {
+  private readonly store = inject(Store);
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+
+  protected readonly texts = injectTexts();
+  protected readonly request = this.store.selectSignal(selectMyDoctorsRequestState);
+
+  readonly filter = input<Partial<DoctorSearchForm>>();
+  readonly showDoctorItemIcons = input(true);
+
+  readonly cardClicked = output<HealthProvider>();
+
+  /** The family practice stands above them. */
+  protected readonly title = computed(() => {
+    const { title, gatekeeperTitle } = this.texts().doctor.search.myDoctors;
+    const info = getGatekeeperInfo(this.insurance(), this.texts());
+    return info?.type === GateKeeperType.LOADED ? gatekeeperTitle : title;
+  });
+  protected readonly rows = computed(() => {
+    const rows = this.request().data.map((doctor) => ({
+      doctor,
+      isFiltered: isDoctorFiltered(doctor, this.filter()),
+    }));
+    return rows.sort((one, other) => Number(one.isFiltered) - Number(other.isFiltered));
+  });
+
+  protected retry(): void {
+    this.store.dispatch(DoctorPageActions.retryLoadingMyDoctorsClicked());
+  }
+}

@@ -1,0 +1,89 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  input,
+  linkedSignal,
+  output,
+} from '@angular/core';
+import { type PagedResult, isLastPage } from '@vylo/core/request/page';
+import type { RequestState } from '@vylo/core/request/request-state';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import type { IconName } from '@vylo/ui/icon/icon.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ListEndComponent } from './list-end.component';
+import { ResultDirective } from './result.directive';
+
+/** More than a phone shows at once. */
+const FIRST_CARDS = 10;
+/** Few enough to be drawn between two frames. */
+const MORE_CARDS = 5;
+
+/**
+ * What a search has found, page by page. Takes a template with `vyloResult` for the cards; what else stands inside
+ * stays in sight at the upper end.
+ */
+@Component({
+  selector: 'vylo-search-results',
+  imports: [
+    ButtonComponent,
+    ListEndComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NgTemplateOutlet,
+    NoContentComponent,
+    NoticeComponent,
+    PlaceholderPipe,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './search-results.component.html',
+  styleUrl: './search-results.component.scss',
+})
+export class SearchResultsComponent {
+  protected readonly texts = injectTexts();
+  protected readonly result = contentChild.required<ResultDirective<{ id: string }>>(ResultDirective);
+
+  /** Of the last page. */
+  readonly search = input.required<RequestState<PagedResult | null>>();
+  readonly icon = input.required<IconName>();
+  /** What to do when nothing was found. */
+  readonly notFoundText = input.required<string>();
+
+  /** The user is about to see the last result that is there. */
+  readonly endReached = output();
+  readonly retry = output();
+
+  protected readonly results = computed(() => this.result().vyloResultOf());
+  private readonly count = linkedSignal<number, number>({
+    source: () => this.results().length,
+    computation: (length, previous) => Math.max(FIRST_CARDS, Math.min(previous?.value ?? 0, length)),
+  });
+  protected readonly drawn = computed(() => this.results().slice(0, this.count()));
+  private readonly isAllDrawn = computed(() => this.count() >= this.results().length);
+
+  /** Stays while the next page loads, so that the list does not jump. */
+  protected readonly answer = linkedSignal<PagedResult | null, PagedResult | null>({
+    source: () => this.search().data,
+    computation: (answer, previous) => answer ?? previous?.value ?? null,
+  });
+  protected readonly hasMore = computed(() => !this.isAllDrawn() || !isLastPage(this.search().data?.page));
+  protected readonly isCutOff = computed(
+    () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
+  );
+
+  protected goOn(): void {
+    if (this.isAllDrawn()) this.endReached.emit();
+    else this.count.update((count) => count + MORE_CARDS);
+  }
+}
