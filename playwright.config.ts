@@ -10,7 +10,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
   retries: process.env['CI'] ? 1 : 0,
-  workers: 4,
+  workers: '100%',
   timeout: 90_000,
   expect: { timeout: 10_000 },
   reporter: [['list']],

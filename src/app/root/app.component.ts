@@ -14,7 +14,6 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
-import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
 import { PLATFORM } from '@vylo/core/device/platform';
@@ -59,7 +58,7 @@ const isRejected = (event: Event): boolean =>
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
-        <ion-router-outlet (stackDidChange)="secondWave.load()" />
+        <ion-router-outlet (stackDidChange)="onPage()" />
       }
       @if (isWaiting()) {
         <div
@@ -99,7 +98,7 @@ const isRejected = (event: Event): boolean =>
 })
 export class AppComponent {
   private readonly store = inject(Store);
-  protected readonly secondWave = inject(SecondWaveService);
+  private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   protected readonly state = this.store.selectSignal(selectAppState);
   protected readonly isWaiting = inject(WaitingService).isWaiting;
@@ -142,7 +141,6 @@ export class AppComponent {
     this.visited.startListen();
     // A phone hands each link to whoever listens first.
     inject(Auth0LoginService);
-    void inject(KeyboardService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
@@ -154,5 +152,10 @@ export class AppComponent {
       .subscribe(() => void this.secondWave.load());
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+  }
+
+  protected onPage(): void {
+    document.getElementById('logo')?.remove();
+    void this.secondWave.load();
   }
 }

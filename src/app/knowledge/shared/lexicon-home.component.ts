@@ -29,7 +29,7 @@ import { auditTime, distinctUntilChanged, filter, map, tap } from 'rxjs/operator
 const FAVORITES = 'favorites';
 
 /** Milliseconds. Whoever goes on typing gets new results that often. */
-const SEARCH_WINDOW = 500;
+export const SEARCH_WINDOW = 500;
 
 /**
  * Where a lexicon begins: a search over all of it, the common complaints, and what the user has marked.
