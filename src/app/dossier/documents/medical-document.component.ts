@@ -9,12 +9,8 @@ import {
   untracked,
 } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
@@ -32,6 +28,7 @@ import { ChipSelectorComponent } from '@vylo/ui/choices/chips/chip-selector.comp
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { of } from 'rxjs';
 import { filter } from 'rxjs/operators';
@@ -53,12 +50,9 @@ const required = (...more: ValidatorFn[]) =>
     ChipSelectorComponent,
     DateComponent,
     InputComponent,
-    IonButtons,
+    ModalToolbarComponent,
     IonContent,
     IonFooter,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     NoticeComponent,
     ReactiveFormsModule,
     UploadResultComponent,
