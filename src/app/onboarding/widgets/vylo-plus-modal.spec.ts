@@ -9,6 +9,7 @@ import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { goAsRoot } from '@vylo/core/store/core.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { Subject, firstValueFrom } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
@@ -163,14 +164,14 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
   });
 
   it('says that it is coming, and does not follow who goes elsewhere meanwhile', async () => {
-    let deliver = (_step: typeof PlainStepComponent) => undefined as void;
-    const load = () => new Promise<typeof PlainStepComponent>((resolve) => (deliver = resolve));
+    const code = new Subject<typeof PlainStepComponent>();
+    const load = () => firstValueFrom(code);
     vyloPlusStepTable[REGISTER] = { load };
     open([REGISTER]);
     const { isWaiting } = TestBed.inject(WaitingService);
     await vi.waitFor(() => expect(isWaiting()).toBe(true));
     await TestBed.inject(Router).navigateByUrl('/elsewhere');
-    deliver(PlainStepComponent);
+    code.next(PlainStepComponent);
     await answers('closed');
     await vi.waitFor(() => expect(isWaiting()).toBe(false));
     expect(modal()).toBeNull();
