@@ -6,6 +6,7 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { CmsLocale } from '@vylo/core/content/cms';
@@ -33,6 +34,7 @@ const TYPING_PAUSE = 500;
     IconComponent,
     IonContent,
     IonHeader,
+    IonToolbar,
     ListItemComponent,
     NoticeComponent,
     NgTemplateOutlet,
