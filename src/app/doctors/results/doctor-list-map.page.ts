@@ -13,6 +13,7 @@ import { selectCurrentLocation, selectSearch } from '../public/doctor-item.store
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
+import { injectOwnSearch } from './inject-own-search';
 
 /** The same results as the list. Each takes the other's place in the history. */
 @Component({
@@ -56,6 +57,10 @@ import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.co
 })
 export class DoctorListMapPage {
   private readonly store = inject(Store);
+  private readonly ownSearch = injectOwnSearch();
+
+  readonly ionViewWillEnter = this.ownSearch.enter;
+  readonly ionViewWillLeave = this.ownSearch.leave;
 
   protected readonly texts = injectTexts();
   protected readonly currentLocation = this.store.selectSignal(selectCurrentLocation);

@@ -14,6 +14,7 @@ import { selectSearch } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
+import { injectOwnSearch } from './inject-own-search';
 
 @Component({
   selector: 'vylo-doctor-list',
@@ -62,6 +63,10 @@ import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.co
 })
 export class DoctorListPage {
   private readonly store = inject(Store);
+  private readonly ownSearch = injectOwnSearch();
+
+  readonly ionViewWillEnter = this.ownSearch.enter;
+  readonly ionViewWillLeave = this.ownSearch.leave;
 
   protected readonly texts = injectTexts();
   protected readonly doctors = this.store.selectSignal(selectDoctors);
