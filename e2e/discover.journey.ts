@@ -5,7 +5,7 @@ import { comeIn, test } from './world.ts';
 test('what the app can do is found by a word, and help in an emergency by a tap', async ({ page, world }) => {
   // The tab is there for some groups only.
   await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
-  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await page.getByRole('tab', { name: 'Suchen' }).click();
   await expect(page.getByRole('heading', { name: 'Das könnte Ihnen helfen' })).toBeVisible();
   await checkAccessibility(page);
 
@@ -15,7 +15,10 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.goBack();
   await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
 
-  await page.getByRole('button', { name: 'Schliessen' }).click();
+  // The page that was left has such a button, too, until it is gone.
+  const endSearch = page.getByRole('button', { name: 'Schliessen' });
+  await expect(endSearch).toHaveCount(1);
+  await endSearch.click();
   await page.getByRole('link', { name: 'Notfallnummern' }).click();
   await expect(page.getByRole('link', { name: /REGA/ })).toHaveAttribute('href', 'tel:1414');
   await checkAccessibility(page);

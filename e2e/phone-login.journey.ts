@@ -62,3 +62,32 @@ test('finger or face keeps the session; without them a restart ends it', async (
   await expect(page).toHaveURL(/\/auth\/login$/);
   await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
 });
+
+test('a link opens after the login when the user would rather log in than unlock', async ({
+  page,
+  context,
+  world,
+}) => {
+  const phone = await pretendPhone(page, 'ios', '1.2.0');
+  const person = await world.newPerson();
+  await page.goto('/auth/login');
+  await phone.holdFinger('user');
+  await phone.tellApp('resume');
+  const comeIn = async () => {
+    await page.getByRole('button', { name: 'Anmelden' }).click();
+    const url = await logInAt(context, await phone.openedPage(), person);
+    await phone.tellApp('appUrlOpen', { url });
+    await page.getByRole('button', { name: 'Touch ID einschalten' }).click();
+  };
+  await comeIn();
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await phone.holdFinger('stranger');
+  await phone.restartApp('https://app.vylo.example/auth/profile/legal');
+  await page.getByRole('button', { name: 'Zur Anmeldung' }).click();
+  await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await phone.holdFinger('user');
+  await comeIn();
+  await expect(page).toHaveURL(/\/auth\/profile\/legal/);
+});

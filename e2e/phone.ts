@@ -82,6 +82,14 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       addListener: nothing,
     },
     AppIcon: { isSupported: () => ({ value: true }), change: nothing, reset: nothing },
+    BarcodeScanner: {
+      isSupported: () => ({ supported: true }),
+      checkPermissions: () => ({ camera: 'granted' }),
+      addListener: nothing,
+      removeAllListeners: nothing,
+      startScan: nothing,
+      stopScan: nothing,
+    },
     Browser: {
       open: ({ url = '' }) => memory.setItem('phone:opened', url),
       close: nothing,

@@ -54,7 +54,7 @@ test('on a slow line the logo shows until the app is there', async ({ page }) =>
     await route.continue();
   });
   await page.goto('/', { waitUntil: 'commit' });
-  const logo = page.locator('vylo-root > svg');
+  const logo = page.locator('#logo');
   await expect(logo).toBeVisible();
   letThrough();
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
@@ -76,7 +76,7 @@ test('the browser’s back button closes what lies above the page', async ({ pag
   await page.getByRole('link', { name: 'Profil' }).click();
   await page.getByRole('button', { name: 'Einstellungen' }).click();
   await page.getByRole('button', { name: 'Deutsch' }).click();
-  await expect(page.getByRole('heading', { name: 'Sprache' })).toBeVisible();
+  await page.locator('ion-modal.show-modal').waitFor();
   // It never goes, so nobody can wait for where it leads.
   void page.goBack().catch(() => undefined);
   await expect(page.locator('ion-modal')).toHaveCount(0);
@@ -93,29 +93,26 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
 
-test('a page that cannot be fetched says so, and opens once the connection is back', async ({ page }) => {
-  await page.goto('/?trackingGroup=80');
-  const explore = page.getByRole('button', { name: 'Zuerst umsehen' });
-  await explore.waitFor();
+test('a page that cannot be fetched says so, and opens once the connection is back', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  const profile = page.getByRole('link', { name: 'Profil' });
+  await profile.waitFor();
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
-  await explore.click();
+  await profile.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
   await page.context().setOffline(false);
-  await explore.click();
-  await expect(page).toHaveURL(/page\/home/);
+  await profile.click();
+  await expect(page).toHaveURL(/auth\/profile\/overview/);
 });
 
-test('when not even the first page can be fetched the app offers a new start', async ({ page }) => {
-  let hasTexts = false;
-  await page.route('**/assets/i18n/*', async (route) => {
-    await route.continue();
-    hasTexts = true;
-  });
-  await page.route('**/*.js', (route) => (hasTexts ? route.abort() : route.continue()));
+test('when what every page needs cannot be fetched the app offers a new start', async ({ page }) => {
+  await page.route('**/second-wave*.js', (route) => route.abort());
   await page.goto('/?trackingGroup=80');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
-  hasTexts = false;
   await page.unrouteAll();
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page.getByRole('button', { name: 'Zuerst umsehen' })).toBeVisible();

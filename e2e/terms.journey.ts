@@ -11,7 +11,7 @@ test('new terms are read and accepted before the app goes on', async ({ page, wo
   await expect(page.getByRole('heading', { name: /Das ändert sich ab dem \d\d\.\d\d\.\d{4}/ })).toBeVisible();
   await checkAccessibility(page);
 
-  await page.getByRole('button', { name: 'Datenschutzerklärung' }).click();
+  await page.getByRole('button', { name: 'Datenschutzerklärung' }).first().click();
   const policy = page.locator('vylo-legal-info-modal');
   const heading = policy.getByRole('heading', { level: 2 }).last();
   await expect(heading).not.toBeInViewport();
@@ -26,6 +26,9 @@ test('new terms are read and accepted before the app goes on', async ({ page, wo
   await expect(page).toHaveURL(/\/page\/home$/);
   expect(await (await saved).json()).toMatchObject({ dataSharingConsent: false });
 
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(page).toHaveURL(/\/auth\/login$/);
   await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
 });

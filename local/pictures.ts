@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
-import { Hono } from 'hono';
+import { type Context, Hono } from 'hono';
+import { MEDICINES, hasPicture } from './backend/medicines.ts';
 
 const { icons } = JSON.parse(
   readFileSync(new URL('../node_modules/@iconify-json/material-symbols/icons.json', import.meta.url), 'utf8'),
@@ -17,21 +18,38 @@ export type Tone = keyof typeof TONES;
 export const pictureUrl = (requestUrl: string, symbol: string, tone: Tone) =>
   `${new URL(requestUrl).origin}/pictures/${tone}/${symbol}.svg`;
 
-/** Draws a picture for whatever needs one: a large symbol over soft hills. */
+/** The whole picture, and its middle. */
+const WIDE = '0 0 640 400';
+const CLOSE = '212 72 216 216';
+
+/** A large symbol over soft hills. */
+function draw(context: Context, tone: string, symbol: string, frame: string) {
+  const colors = TONES[tone as Tone];
+  const drawing = icons[symbol];
+  if (!colors || !drawing) return context.notFound();
+  const [ground, ink] = colors;
+  return context.body(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${frame}">
+      <rect width="640" height="400" fill="${ground}"/>
+      <circle cx="520" cy="80" r="150" fill="#fff" opacity=".5"/>
+      <path d="M0 300q160-90 330-20t310-40v160H0z" fill="#fff" opacity=".6"/>
+      <svg x="252" y="112" width="136" height="136" viewBox="0 0 24 24" color="${ink}">${drawing.body}</svg>
+    </svg>`,
+    200,
+    { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' },
+  );
+}
+
+/** Draws a picture for whatever needs one. */
 export const pictures = () =>
-  new Hono().get('/:tone/:file', (context) => {
-    const tone = TONES[context.req.param('tone') as Tone];
-    const symbol = icons[context.req.param('file').replace(/\.svg$/, '')];
-    if (!tone || !symbol) return context.notFound();
-    const [ground, ink] = tone;
-    return context.body(
-      `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 640 400">
-        <rect width="640" height="400" fill="${ground}"/>
-        <circle cx="520" cy="80" r="150" fill="#fff" opacity=".5"/>
-        <path d="M0 300q160-90 330-20t310-40v160H0z" fill="#fff" opacity=".6"/>
-        <svg x="252" y="112" width="136" height="136" viewBox="0 0 24 24" color="${ink}">${symbol.body}</svg>
-      </svg>`,
-      200,
-      { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' },
-    );
-  });
+  new Hono()
+    .get('/medicaments/:productNumber', (context) => {
+      const wanted = Number(context.req.param('productNumber'));
+      const medicine = MEDICINES.find(({ number }) => number === wanted);
+      if (!medicine || !hasPicture(medicine)) return context.notFound();
+      return draw(context, 'blue', medicine.form.picture, CLOSE);
+    })
+    .get('/:tone/:file', (context) => {
+      const { tone, file } = context.req.param();
+      return draw(context, tone, file.replace(/\.svg$/, ''), WIDE);
+    });

@@ -9,8 +9,15 @@ prepare();
 
 const ng = 'node_modules/@angular/cli/bin/ng.js';
 const steps = {
-  format: ['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level', 'warn', '.'],
-  lint: ['node_modules/eslint/bin/eslint.js', '--cache', '--cache-location', '.angular/eslint', '.'],
+  format: [
+    'node_modules/prettier/bin/prettier.cjs',
+    '--check',
+    '--log-level',
+    'warn',
+    ...cacheIn('prettier'),
+    '.',
+  ],
+  lint: ['node_modules/eslint/bin/eslint.js', ...cacheIn('eslint'), '.'],
   circles: ['tools/check-circles.mjs'],
   types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
   build: ['tools/build.mjs', 'journeys'],
@@ -18,15 +25,19 @@ const steps = {
   journeys: ['node_modules/@playwright/test/cli.js', 'test'],
 };
 
-// The build first: the journeys wait for it, and both it and the unit tests like to have the machine.
-await Promise.all([step('format'), step('lint'), step('circles'), step('types'), step('build')]);
-await step('unit');
-await step('journeys');
+// All that one core does at its own pace goes side by side; the journeys want the whole machine, and the build.
+const { journeys, ...others } = steps;
+await Promise.all(Object.entries(others).map(run));
+await run(['journeys', journeys]);
 console.log(`\nAll green after ${Math.round((Date.now() - started) / 1000)} seconds.`);
 
-function step(name) {
+function cacheIn(name) {
+  return ['--cache', '--cache-location', `.angular/${name}`];
+}
+
+function run([name, command]) {
   return new Promise((resolve) => {
-    const child = spawn(process.execPath, steps[name], { env: { ...process.env, NO_COLOR: '1' } });
+    const child = spawn(process.execPath, command, { env: { ...process.env, NO_COLOR: '1' } });
     const lines = [];
     child.stdout.on('data', (data) => lines.push(data));
     child.stderr.on('data', (data) => lines.push(data));

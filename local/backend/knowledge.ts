@@ -4,6 +4,7 @@ import type { LexiconSymptom } from '../../src/app/knowledge/shared/top-symptoms
 import { COMPLAINTS } from '../content/complaints.ts';
 import { say } from '../texts.ts';
 import { changeBookmark, idsOfBookmarks } from './bookmarks.ts';
+import { MEDICINES } from './medicines.ts';
 import type { Signed } from './signed.ts';
 
 /** Complaints, and what a person has marked among the conditions. */
@@ -13,12 +14,14 @@ export function knowledge(): Hono<Signed> {
     const { idList, lang } = await context.req.json<{ idList: string[]; lang: string }>();
     const symptoms = idList
       .flatMap((wanted) => COMPLAINTS.find(({ id }) => id === wanted) ?? [])
-      .map(({ id, name, remedies, conditions, medicines }): LexiconSymptom => ({
+      .map(({ id, name, remedies, conditions }): LexiconSymptom => ({
         id,
         name: say(name, normalizeLanguage(lang)),
         hausmittelRef: remedies,
         krankheitsbilderRef: conditions,
-        myguideRef: medicines,
+        myguideRef: MEDICINES.filter(({ substance }) => substance.complaints.includes(id)).map(({ number }) =>
+          String(number),
+        ),
       }));
     return context.json(symptoms);
   });

@@ -13,7 +13,6 @@ interface Complaint {
   /** What each lexicon has for it, by id. */
   conditions: string[];
   remedies: string[];
-  medicines: string[];
 }
 
 /** What the lexicons begin with, the most common first. */
@@ -24,8 +23,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-headache',
     name: { de: 'Kopfschmerzen', fr: 'Maux de tête', it: 'Mal di testa', en: 'Headache' },
     conditions: ['migraene', 'grippe', 'erkaeltung', 'bluthochdruck', 'eisenmangel'],
-    remedies: [],
-    medicines: [],
+    remedies: ['pfefferminzoel', 'kuehles-tuch'],
   },
   {
     id: 'throat-pain',
@@ -33,8 +31,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-throat-pain',
     name: { de: 'Halsweh', fr: 'Mal de gorge', it: 'Mal di gola', en: 'Sore throat' },
     conditions: ['mandelentzuendung', 'erkaeltung', 'grippe'],
-    remedies: ['salbei'],
-    medicines: [],
+    remedies: ['salbei', 'honig'],
   },
   {
     id: 'sniffles',
@@ -43,7 +40,6 @@ export const COMPLAINTS: Complaint[] = [
     name: { de: 'Schnupfen', fr: 'Rhume', it: 'Raffreddore', en: 'Runny nose' },
     conditions: ['erkaeltung', 'heuschnupfen', 'grippe'],
     remedies: ['kochsalz', 'salbei'],
-    medicines: [],
   },
   {
     id: 'coughing',
@@ -51,8 +47,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-coughing',
     name: { de: 'Husten', fr: 'Toux', it: 'Tosse', en: 'Cough' },
     conditions: ['bronchitis', 'erkaeltung', 'grippe', 'lungenentzuendung', 'asthma'],
-    remedies: [],
-    medicines: [],
+    remedies: ['thymian', 'honig'],
   },
   {
     id: 'fever',
@@ -67,7 +62,6 @@ export const COMPLAINTS: Complaint[] = [
       'blinddarmentzuendung',
     ],
     remedies: ['wadenwickel'],
-    medicines: [],
   },
   {
     id: 'abdominal-pain',
@@ -75,8 +69,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-abdominal-pain',
     name: { de: 'Bauchschmerzen', fr: 'Maux de ventre', it: 'Mal di pancia', en: 'Stomach ache' },
     conditions: ['magen-darm-grippe', 'sodbrennen', 'blasenentzuendung', 'blinddarmentzuendung'],
-    remedies: [],
-    medicines: [],
+    remedies: ['kamille', 'ingwer'],
   },
   {
     id: 'back-pain',
@@ -85,7 +78,6 @@ export const COMPLAINTS: Complaint[] = [
     name: { de: 'Rückenschmerzen', fr: 'Mal de dos', it: 'Mal di schiena', en: 'Back pain' },
     conditions: ['hexenschuss', 'muskelkater', 'blasenentzuendung'],
     remedies: ['waerme'],
-    medicines: [],
   },
   {
     id: 'fatigue',
@@ -94,8 +86,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-fatigue',
     name: { de: 'Müdigkeit', fr: 'Fatigue', it: 'Stanchezza', en: 'Tiredness' },
     conditions: ['eisenmangel', 'grippe', 'lungenentzuendung'],
-    remedies: [],
-    medicines: [],
+    remedies: ['spaziergang', 'mittagsschlaf'],
   },
 ];
 

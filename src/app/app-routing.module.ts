@@ -3,6 +3,8 @@ import { type Data, type Route, RouterModule, type Routes } from '@angular/route
 import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
+import { TabBarPage } from './home/tabs/tab-bar.page';
+import { LoginPage } from './identity/login/login.page';
 import { loginPageGuard } from './identity/public/account.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
@@ -33,7 +35,10 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
   },
-  soon('lexikon'),
+  {
+    path: 'lexikon',
+    loadChildren: () => import('./knowledge/remedies/lexikon.module').then((m) => m.LexikonModule),
+  },
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
     path: 'app-tour',
@@ -71,7 +76,10 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () => import('./symptomchecker/symptomchecker.module').then((m) => m.SymptomcheckerModule),
   },
-  soon('medifinder'),
+  {
+    path: 'medifinder',
+    loadChildren: () => import('./knowledge/medifinder/medifinder.module').then((m) => m.MedifinderModule),
+  },
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
   soon('telemedicine', PRELOAD),
   // Of other areas, and so above the doctors' own.
@@ -131,7 +139,7 @@ export const appRoutes: Routes = [
   soon('customer-satisfaction-survey'),
   {
     path: 'page',
-    loadComponent: () => import('./home/tabs/tab-bar.page').then((m) => m.TabBarPage),
+    component: TabBarPage,
     children: [
       ...tabRoutes,
       {
@@ -152,11 +160,7 @@ export const appRoutes: Routes = [
         path: 'profile',
         loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
       },
-      {
-        path: 'login',
-        canActivate: [loginPageGuard],
-        loadComponent: () => import('./identity/login/login.page').then((m) => m.LoginPage),
-      },
+      { path: 'login', canActivate: [loginPageGuard], component: LoginPage },
       {
         path: 'login-faster',
         canActivate: [loginFasterGuard],

@@ -3,6 +3,7 @@ import { RouterModule } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { GetStartedEffects } from './hello/get-started.effects';
 import { selectInsuranceFallbackGuard } from './insurer-select/select-insurance-fallback.guard';
+import { HelloPage } from './hello/hello.page';
 import { helloPageGuard } from './hello/hello-page.guard';
 
 @NgModule({
@@ -13,7 +14,7 @@ import { helloPageGuard } from './hello/hello-page.guard';
       {
         path: 'hello',
         canActivate: [helloPageGuard],
-        loadComponent: () => import('./hello/hello.page').then((m) => m.HelloPage),
+        component: HelloPage,
       },
       {
         path: 'select-insurance-fallback',

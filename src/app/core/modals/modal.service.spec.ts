@@ -8,7 +8,7 @@ import { setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { type AppModalOptions, ModalPriority } from './app-modal-options';
 import { ModalEffects } from './modal.effects';
-import { ModalService } from './modal.service';
+import { ModalService, leaveOverlays } from './modal.service';
 
 @Component({
   selector: 'vylo-question',
@@ -136,6 +136,17 @@ describe('modals', { timeout: 20_000 }, () => {
     await shows();
     pressBack();
     expect(page).toHaveBeenCalled();
+  });
+
+  it('make way for a page that opens from outside, as far as they may be left', async () => {
+    ask('must stay', { backdropDismiss: false });
+    await shows('must stay');
+    ask('may go', { priority: BLOCKER });
+    ask('may go, too', { priority: BLOCKER });
+    await shows('must stay', 'may go', 'may go, too');
+    await leaveOverlays();
+    await shows('must stay');
+    expect(answers).toEqual({ 'may go': 'backdrop', 'may go, too': 'backdrop' });
   });
 
   it('leave the page to screen readers, also when two close at the same time', async () => {

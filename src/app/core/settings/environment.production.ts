@@ -30,6 +30,7 @@ export const environment: Environment = {
   snowPlowAppIdSuffix: '',
   contentful: { spaceId: key('content-space'), token: key('content'), host: 'https://content.vylo.example' },
   featureToggleEntryId: 'feature-toggles',
+  medicamentImagesUrl: 'https://pictures.vylo.example/medicaments',
   airship: {
     airshipAppKey: key('push'),
     pagesUrl: key('push-pages'),

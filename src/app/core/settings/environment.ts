@@ -31,6 +31,7 @@ export const environment: Environment = {
   snowPlowAppIdSuffix: '-local',
   contentful: { spaceId: 'vylo', token: 'local-delivery-token', host: `${world}/content` },
   featureToggleEntryId: 'feature-toggles',
+  medicamentImagesUrl: `${world}/pictures/medicaments`,
   airship: {
     airshipAppKey: 'local-push-key',
     pagesUrl: `${world}/partners/emails`,

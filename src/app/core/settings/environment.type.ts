@@ -33,6 +33,8 @@ export interface Environment {
   snowPlowAppIdSuffix: string;
   contentful: { spaceId: string; token: string; host: string };
   featureToggleEntryId: string;
+  /** Where the pictures of medicines are, each below its product number. They need no key. */
+  medicamentImagesUrl: string;
   /** `pagesUrl`: where the push service shows its pages, such as the choice of e-mails. */
   airship: { airshipAppKey: string; pagesUrl: string; emailPreferenceCenter: Record<Language, string> };
   googleMaps: { apiKey: string; iosApiKey: string };

@@ -1,8 +1,8 @@
 import { Injectable, inject } from '@angular/core';
-import { Preferences } from '@capacitor/preferences';
 import { logger } from '@vylo/core/logger/logger';
 import { type Observable, defer, of } from 'rxjs';
 import { catchError, map } from 'rxjs/operators';
+import { Preferences } from './preferences';
 import { SECURE_STORAGE } from './secure-storage';
 import { StorageKey } from './storage-key';
 

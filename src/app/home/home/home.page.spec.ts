@@ -17,6 +17,7 @@ const { services } = TEXTS;
 describe('home', () => {
   async function open({ layout, platform = 'web' }: { layout?: LayoutConfig; platform?: PlatformName } = {}) {
     const openSettings = vi.fn();
+    await TestBed.configureTestingModule({ imports: [HomePage] }).compileComponents();
     const { store } = setUpApp([
       { provide: PLATFORM, useValue: platform },
       { provide: PhoneSettingsService, useValue: { open: openSettings } },

@@ -3,8 +3,7 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { selectRecoFlowEyeCatcher } from '@vylo/onboarding/public/reco-flow.store';
 import type { EyeCatcherType } from '@vylo/onboarding/public/upgrade-flow';
-import { getEyeCatcherConfig } from '@vylo/onboarding/widgets/eye-catcher-config';
-import { EyeCatcherComponent } from '@vylo/onboarding/widgets/eye-catcher.component';
+import { EyeCatcherButtonComponent } from '@vylo/onboarding/widgets/eye-catcher-button.component';
 import { Observable } from 'rxjs';
 import { audit, tap } from 'rxjs/operators';
 
@@ -15,16 +14,9 @@ const PAUSE = 300_000;
 /** Invites the user to the next step of the registration, now and then. */
 @Component({
   selector: 'vylo-eye-catcher-bar',
-  imports: [EyeCatcherComponent],
+  imports: [EyeCatcherButtonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `
-    @if (eyeCatcherFinal(); as type) {
-      <button type="button" animate.enter="-entering" animate.leave="-leaving" (click)="accept(type)">
-        <vylo-eye-catcher [eyeCatcherConfig]="getEyeCatcherConfig(type)" />
-      </button>
-    }
-  `,
-  styleUrl: './eye-catcher-bar.component.scss',
+  template: `<vylo-eye-catcher-button [type]="eyeCatcherFinal()" />`,
 })
 export class EyeCatcherBarComponent {
   private readonly store = inject(Store);
@@ -32,7 +24,6 @@ export class EyeCatcherBarComponent {
   private isInitialEyeCatcher = true;
 
   protected readonly eyeCatcherFinal = signal<EyeCatcherType | undefined>(undefined);
-  protected readonly getEyeCatcherConfig = getEyeCatcherConfig;
 
   constructor() {
     this.store
@@ -47,11 +38,6 @@ export class EyeCatcherBarComponent {
         this.eyeCatcherFinal.set(type);
         if (type) this.isInitialEyeCatcher = false;
       });
-  }
-
-  protected accept(type: EyeCatcherType): void {
-    const action = getEyeCatcherConfig(type).dispatchActionOnClick?.();
-    if (action) this.store.dispatch(action);
   }
 
   /** Outside the zone: such a long wait must not make the app look busy. */

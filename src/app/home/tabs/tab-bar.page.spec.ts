@@ -5,6 +5,7 @@ import { setUpApp } from '../../../testing/app';
 import { TabBarPage } from './tab-bar.page';
 
 it('only home can be reached until there is a layout', async () => {
+  await TestBed.configureTestingModule({ imports: [TabBarPage] }).compileComponents();
   const { store } = setUpApp();
   const fixture = TestBed.createComponent(TabBarPage);
   await fixture.whenStable();

@@ -4,29 +4,28 @@ import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectUnreadItems } from '@vylo/dossier/public/dossier.selectors';
+import { UnreadBadgeComponent } from '@vylo/dossier/widgets/unread-badge.component';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment, selectInitialLoading } from '@vylo/home/public/layout.store';
 import { selectNameInitials } from '@vylo/profile/public/profile.selectors';
-import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { EyeCatcherBarComponent } from './eye-catcher-bar.component';
 import { DiscoverStore } from '../discover/discover.store';
+import { TabsComponent } from './tabs.component';
 
 /** The main screen: a row of tabs, and above it the page of the one that is chosen. */
 @Component({
   selector: 'vylo-tab-bar',
   imports: [
-    BadgeComponent,
     EyeCatcherBarComponent,
     IconComponent,
     IonLabel,
     IonTabBar,
     IonTabButton,
-    IonTabs,
+    TabsComponent,
+    UnreadBadgeComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './tab-bar.page.html',
@@ -36,7 +35,7 @@ export class TabBarPage implements ViewWillEnter, ViewWillLeave {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly discover = inject(DiscoverStore);
-  private readonly container = viewChild.required(IonTabs);
+  private readonly container = viewChild.required(TabsComponent);
   /** The page in the chosen tab; none until a tab has opened. */
   private activePage: HTMLElement | undefined;
   private wasLeft = false;
@@ -44,22 +43,24 @@ export class TabBarPage implements ViewWillEnter, ViewWillLeave {
   protected readonly texts = injectTexts();
   protected readonly activeTab = signal('home');
   protected readonly initials = this.store.selectSignal(selectNameInitials);
-  protected readonly unreadCount = computed(() => this.unreadItems().length);
   protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
   private readonly hasDiscover = this.store.selectSignal(
     selectExperiment(ExperimentDefinitions.DISCOVER_TAB),
   );
-  private readonly unreadItems = this.store.selectSignal(selectUnreadItems);
 
   protected readonly tabs = computed(() => {
-    const { home, guide, doctors, dossier, discover } = this.texts().layout.tabs;
+    const { home, guide, doctors, dossier } = this.texts().layout.tabs;
     const tabs = [
       { name: 'home', label: home, icon: 'vylo-navigation-home' },
       { name: 'guide', label: guide, icon: 'vylo-navigation-guide' },
       { name: 'doctors', label: doctors, icon: 'vylo-navigation-medical-sp' },
       { name: 'dossier', label: dossier, icon: 'vylo-navigation-dossier' },
     ] as const;
-    const search = { name: 'discover', label: discover, icon: 'vylo-navigation-search-circle' } as const;
+    const search = {
+      name: 'discover',
+      label: this.texts().common.actions.search,
+      icon: 'vylo-navigation-search-circle',
+    } as const;
     return this.hasDiscover() ? [...tabs, search] : tabs;
   });
 

@@ -1,4 +1,5 @@
 import type { Routes } from '@angular/router';
+import { HomePage } from '../home/home.page';
 import { servicesTabs } from '../services-tab/services-tabs';
 
 const servicesTab = (name: keyof typeof servicesTabs) => ({
@@ -10,7 +11,7 @@ const servicesTab = (name: keyof typeof servicesTabs) => ({
 /** The tabs of this area, for the root, which knows all of them. */
 export const tabRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'home' },
-  { path: 'home', loadComponent: () => import('../home/home.page').then((m) => m.HomePage) },
+  { path: 'home', component: HomePage },
   servicesTab('guide'),
   servicesTab('doctors'),
   { path: 'discover', loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage) },

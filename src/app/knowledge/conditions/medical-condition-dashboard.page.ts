@@ -9,6 +9,7 @@ import { MedicalConditionPageActions } from '../public/medical-condition.actions
 import { LexiconHomeComponent } from '../shared/lexicon-home.component';
 import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
 import { LexikonEntriesComponent, type LexikonEntryClick } from '../shared/lexikon-entries.component';
+import { trackSearch } from '../shared/track-search';
 import { selectCommonSymptomsRequestState } from './common-symptom.store';
 import {
   selectEntitiesRequestState,
@@ -16,7 +17,6 @@ import {
   selectSearchResultsRequestState,
 } from './medical-condition-item.store';
 import { MedicalConditionActions } from './medical-condition.actions';
-import { trackSearch } from './track-search';
 
 /** Where the lexicon of conditions begins. */
 @Component({
@@ -59,6 +59,6 @@ export class MedicalConditionDashboardPage {
 
   protected trackResult({ entry, ...options }: LexikonEntryClick): void {
     const condition = { entity_id: entry.id, entity_type: 'medical_conditions' };
-    trackSearch('search_result_select', options, [condition]);
+    trackSearch('medical_conditions', 'search_result_select', options, [condition]);
   }
 }

@@ -10,7 +10,7 @@ import { map, mergeMap, switchMap, tap } from 'rxjs/operators';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { SymptomService } from '../shared/symptom.service';
 import { TopSymptomsKey } from '../shared/top-symptoms';
-import { trackSearch } from './track-search';
+import { trackSearch } from '../shared/track-search';
 import { CommonSymptomActions } from './common-symptom.store';
 import { MedicalConditionActions } from './medical-condition.actions';
 import { MedicalConditionsService } from './medical-conditions.service';
@@ -68,8 +68,11 @@ export class MedicalConditionEffects {
       this.actions$.pipe(
         ofType(MedicalConditionActions.searchedByTermSucceeded),
         tap(({ term, medicalConditions }) => {
-          if (term.length > 2) trackSearch('search_initiate', { search_text: 'condition_name' });
-          trackSearch('search_result_display', { results_total: medicalConditions.length });
+          if (term.length > 2) {
+            trackSearch('medical_conditions', 'search_initiate', { search_text: 'condition_name' });
+          }
+          const options = { results_total: medicalConditions.length };
+          trackSearch('medical_conditions', 'search_result_display', options);
         }),
       ),
     { dispatch: false },

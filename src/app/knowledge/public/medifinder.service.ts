@@ -2,19 +2,78 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
+import type {
+  Medicament,
+  MedicamentDetails,
+  MedicamentFilterCount,
+  MedicamentSearchPage,
+  MedicamentsFilter,
+} from './medicament';
 
-/** Medicines. */
+/** Those that the medicines are described in. */
+export type MedifinderLanguage = 'de' | 'fr';
+
+/** Medicines, and which of them the user has marked. It comes with the first load: only types may be imported. */
 @Injectable({ providedIn: 'root' })
 export class MedifinderService {
   private readonly http = inject(HttpClient);
   private readonly address = `${environment.apiUrl}lexicon/medicaments`;
+  private readonly favoritesAddress = `${environment.apiUrl}lexicon/medicine`;
+
+  searchMedications(
+    search: string,
+    language: MedifinderLanguage,
+    filter: MedicamentsFilter,
+    page = 0,
+    size = 20,
+  ): Observable<MedicamentSearchPage> {
+    const params = { search, filter: serializeMedicamentsFilter(filter), language, page, size };
+    return this.http.get<MedicamentSearchPage>(`${this.address}/pageable`, { params });
+  }
+
+  getFilterCount(
+    search: string,
+    language: MedifinderLanguage,
+    filter: MedicamentsFilter,
+  ): Observable<MedicamentFilterCount> {
+    const params = { search, filter: serializeMedicamentsFilter(filter), language };
+    return this.http.get<MedicamentFilterCount>(`${this.address}/filterCount`, { params });
+  }
+
+  /** Without a number no medicine has the code. */
+  findByBarcode(code: string): Observable<{ productNumber?: number }> {
+    return this.http.get<{ productNumber?: number }>(`${this.address}/barcode/${encodeURIComponent(code)}`);
+  }
+
+  getMedicament(productNumber: number, language: MedifinderLanguage): Observable<MedicamentDetails> {
+    return this.http.get<MedicamentDetails>(`${this.address}/${productNumber}`, { params: { language } });
+  }
 
   getMedicamentDescription(
     productNumber: number,
-    language: 'de' | 'fr',
+    language: MedifinderLanguage,
   ): Observable<{ description?: string }> {
     return this.http.get<{ description?: string }>(`${this.address}/${productNumber}/description`, {
       params: { language },
     });
   }
+
+  getFavoriteMedicaments(): Observable<Medicament[]> {
+    return this.http.get<Medicament[]>(`${this.favoritesAddress}/favorites`);
+  }
+
+  addFavoriteMedicament(productNumber: number): Observable<unknown> {
+    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null);
+  }
+
+  removeFavoriteMedicament(productNumber: number): Observable<unknown> {
+    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`);
+  }
 }
+
+/** The keys that are on, with commas between them. */
+const serializeMedicamentsFilter = (filter: MedicamentsFilter): string =>
+  Object.entries(filter)
+    .filter(([, isOn]) => isOn)
+    .map(([key]) => key)
+    .join();

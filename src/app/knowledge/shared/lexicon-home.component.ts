@@ -29,12 +29,12 @@ import { auditTime, distinctUntilChanged, filter, map, tap } from 'rxjs/operator
 const FAVORITES = 'favorites';
 
 /** Milliseconds. Whoever goes on typing gets new results that often. */
-const SEARCH_WINDOW = 500;
+export const SEARCH_WINDOW = 500;
 
 /**
  * Where a lexicon begins: a search over all of it, the common complaints, and what the user has marked.
- * The page brings a template for each, and calls `writeAddress` when it comes into view. Whatever else it puts in here
- * stands below complaints and bookmarks:
+ * The page brings a template for each, and calls `writeAddress` when it comes into view. Elements marked `besideSearch`
+ * and `belowSearch` stay with the search field; whatever else it puts in here stands below complaints and bookmarks:
  *
  *   <vylo-lexicon-home #home address="/lexikon/hausmittel/home" firstTab="top" (searched)="search($event)" …>
  *     <ng-template #symptomsPane>…</ng-template>
@@ -92,7 +92,7 @@ export class LexiconHomeComponent implements OnInit {
   /** The search began on another page, to which back leads until the field has been emptied. */
   protected readonly isFromElsewhere = signal(false);
   /** The text that the address brought along, while it stands in the field unchanged. */
-  private readonly broughtAlong = signal<string | null>(null);
+  readonly broughtAlong = signal<string | null>(null);
 
   private readonly chosenTab = signal<unknown>(this.route.snapshot.params['tab']);
   /** Guests have no bookmarks. */
@@ -121,6 +121,17 @@ export class LexiconHomeComponent implements OnInit {
   /** From now on the page hears of searches. */
   ngOnInit(): void {
     this.searchOfAddress$.subscribe((search) => this.takeOver(String(search)));
+  }
+
+  /** As if the user had typed it. */
+  searchFor(text: string): void {
+    this.field.setValue(text);
+  }
+
+  /** Back to the complaints. */
+  startOver(): void {
+    this.chosenTab.set(this.firstTab());
+    this.clear();
   }
 
   protected clear(): void {

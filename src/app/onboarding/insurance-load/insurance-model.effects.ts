@@ -226,8 +226,6 @@ export class InsuranceModelEffects {
         ofType(
           InsuranceModelActions.insuranceDetailsEnteredFailed,
           InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorFailed,
-          InsuranceModelActions.saveInsuranceModelFailed,
-          InsuranceModelActions.dataSharingConsentUpdateFailed,
         ),
         tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
       ),

@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { escapeHtml } from '@vylo/core/texts/string-utils';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
+import type { Medicament, MedicamentDetails } from '../public/medicament';
+import { injectMedicamentImage } from './medicament-image';
+import { MedicamentLabelsComponent } from './medicament-labels.component';
+import { getPriceDifferenceBadge, priceLine, splitDescription } from './medication-utils';
+
+/** A medicine that can take the place of another, and how much cheaper or dearer it is. */
+@Component({
+  selector: 'vylo-medicament-alternative',
+  imports: [CardComponent, CardTrackingDirective, MedicamentLabelsComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-card
+      vyloCardTracking
+      [medicament]="medicament()"
+      [externalImage]="image.url()"
+      [title]="name().title"
+      [subtitle]="escape(name().subtitle)"
+      [description]="price()"
+      (clickCard)="clickCard.emit(medicament().productNumber)"
+    >
+      <vylo-medicament-labels [tags]="medicament().tags" [priceDifference]="priceDifference()" />
+    </vylo-card>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class MedicamentAlternativeComponent {
+  readonly medicament = input.required<Medicament>();
+  readonly originalMedicament = input.required<MedicamentDetails>();
+
+  readonly clickCard = output<number>();
+
+  protected readonly escape = escapeHtml;
+  protected readonly image = injectMedicamentImage(computed(() => this.medicament().productNumber));
+  protected readonly name = computed(() => splitDescription(this.medicament().description));
+  protected readonly price = computed(() => {
+    const { publicPrice, description } = this.medicament().smallestArticle ?? {};
+    return priceLine(publicPrice, description);
+  });
+  protected readonly priceDifference = computed(() =>
+    getPriceDifferenceBadge(this.medicament().smallestArticle, this.originalMedicament().smallestArticle),
+  );
+}

@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { escapeHtml } from '@vylo/core/texts/string-utils';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
+import type { Medicament } from '../public/medicament';
+import { injectMedicamentImage } from './medicament-image';
+import { MedicamentLabelsComponent } from './medicament-labels.component';
+import { priceLine, splitDescription } from './medication-utils';
+
+/** A medicine among results and bookmarks. One that has no picture shows its name only. */
+@Component({
+  selector: 'vylo-medicament-card',
+  imports: [CardComponent, CardTrackingDirective, MedicamentLabelsComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-card
+      vyloCardTracking
+      [medicament]="medicament()"
+      [externalImage]="image.url()"
+      [title]="name().title"
+      [subtitle]="escape(name().subtitle)"
+      [description]="image.exists() ? price() : undefined"
+      (clickCard)="clickCard.emit(medicament().productNumber)"
+    >
+      @if (image.exists()) {
+        <vylo-medicament-labels [tags]="medicament().tags" />
+      }
+    </vylo-card>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class MedicamentCardComponent {
+  readonly medicament = input.required<Medicament>();
+
+  readonly clickCard = output<number>();
+
+  protected readonly escape = escapeHtml;
+  protected readonly image = injectMedicamentImage(computed(() => this.medicament().productNumber));
+  protected readonly name = computed(() => splitDescription(this.medicament().description));
+  protected readonly price = computed(() =>
+    priceLine(this.medicament().priceOfSmallestArticle, this.medicament().descriptionOfSmallestArticle),
+  );
+}

@@ -1,0 +1,73 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { trackSearch } from '../shared/track-search';
+import { GenericsInfoComponent } from './generics-info.component';
+import { MedicamentCardComponent } from './medicament-card.component';
+import { MedifinderActions } from './medifinder.actions';
+import {
+  selectActiveFilters,
+  selectHasReachedEndOfResults,
+  selectMedicaments,
+  selectSearchTerm,
+} from './medifinder.selectors';
+
+/** What a search for medicines found. */
+@Component({
+  selector: 'vylo-medifinder-results',
+  imports: [
+    GenericsInfoComponent,
+    LexiconPaneComponent,
+    ListEndComponent,
+    MedicamentCardComponent,
+    NoContentComponent,
+    PlaceholderPipe,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './medifinder-results.component.html',
+  host: { class: 'stack' },
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class MedifinderResultsComponent {
+  private readonly store = inject(Store);
+  private readonly activeFilters = this.store.selectSignal(selectActiveFilters);
+  private readonly isGenericsInfoHidden = this.store.selectSignal(selectHideGenericsInfo);
+  private readonly searchTerm = this.store.selectSignal(selectSearchTerm);
+
+  /** As the user typed it. */
+  readonly searchedText = input.required<string>();
+
+  protected readonly texts = injectTexts();
+  protected readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
+  protected readonly medicaments = this.store.selectSignal(selectMedicaments);
+  protected readonly hasReachedEnd = this.store.selectSignal(selectHasReachedEndOfResults);
+  protected readonly isGenericsInfoShown = computed(
+    () => !this.isGenericsInfoHidden() && !this.activeFilters().includes('preferenceInexpensive'),
+  );
+
+  protected searchAgain(): void {
+    this.store.dispatch(MedifinderActions.searchMedicaments({ term: this.searchTerm() }));
+  }
+
+  protected loadNextPage(): void {
+    this.store.dispatch(MedifinderActions.loadNextPage());
+  }
+
+  protected open(productNumber: number, position: number, total: number): void {
+    trackSearch('medication', 'search_result_select', { results_total: total, result_position: position });
+    this.store.dispatch(go({ path: ['/medifinder', productNumber] }));
+  }
+}

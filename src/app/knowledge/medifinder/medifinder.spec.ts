@@ -1,0 +1,179 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRoute } from '@angular/router';
+import type { Store } from '@ngrx/store';
+import { environment } from '@vylo/core/settings/environment';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { BehaviorSubject } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { typeInto } from '../../../testing/fields';
+import type { MedicamentSearchPage } from '../public/medicament';
+import { defaultMedicamentsFilter } from './medicaments-filter';
+import { MedifinderActions } from './medifinder.actions';
+import { MedifinderModule } from './medifinder.module';
+import { MedifinderPage } from './medifinder.page';
+import {
+  selectFavoriteMedicaments,
+  selectFilterCount,
+  selectIsFavorite,
+  selectMedicamentDetails,
+  selectMedicaments,
+} from './medifinder.selectors';
+
+/** The open requests to an address below "lexicon/", such as "GET medicaments/pageable". */
+const requests = (wanted: string) =>
+  TestBed.inject(HttpTestingController).match(
+    ({ method, url }) => `${method} ${url}` === wanted.replace(' ', ` ${environment.apiUrl}lexicon/`),
+  );
+function request(wanted: string) {
+  const [found, ...others] = requests(wanted);
+  if (!found || others.length > 0) throw new Error(`${others.length + (found ? 1 : 0)} times ${wanted}`);
+  return found;
+}
+
+const found = (total: number, ...productNumbers: number[]): MedicamentSearchPage => ({
+  content: productNumbers.map((productNumber) => ({
+    productNumber,
+    description: `Mittel${productNumber} 5 mg`,
+  })),
+  page: { number: 0, size: 20, totalElements: total },
+  filters: { availableOTC: total },
+});
+
+function logIn(store: Store): void {
+  const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+}
+
+describe('medicines in the store', () => {
+  const setUp = () => {
+    const { store } = setUpApp([importProvidersFrom(MedifinderModule)]);
+    logIn(store);
+    return store;
+  };
+  const search = (store: Store, term: string) => {
+    store.dispatch(MedifinderActions.searchMedicaments({ term }));
+    return request('GET medicaments/pageable');
+  };
+  const numbers = (store: Store) =>
+    store
+      .selectSignal(selectMedicaments)()
+      .data?.content.map(({ productNumber }) => productNumber);
+
+  it('further hits follow the first ones, each once, and never those of another search', () => {
+    const store = setUp();
+    search(store, 'ibuprofen').flush(found(45, 1, 2));
+    store.dispatch(MedifinderActions.loadNextPage());
+    const next = request('GET medicaments/pageable');
+    expect(next.request.params.get('page')).toBe('1');
+    next.flush({ ...found(45, 2, 3), page: { number: 1, size: 20, totalElements: 45 } });
+    expect(numbers(store)).toEqual([1, 2, 3]);
+
+    store.dispatch(MedifinderActions.loadNextPage());
+    const late = request('GET medicaments/pageable');
+    const other = search(store, 'paracetamol');
+    expect(late.cancelled).toBe(true);
+    store.dispatch(MedifinderActions.resetSearch());
+    expect(other.cancelled).toBe(true);
+    expect(numbers(store)).toBeUndefined();
+  });
+
+  it('the counts of a filter that was not applied are forgotten', () => {
+    const store = setUp();
+    const counts = store.selectSignal(selectFilterCount);
+    search(store, 'ibuprofen').flush(found(12, 1));
+    store.dispatch(
+      MedifinderActions.getFilterCount({ filter: { ...defaultMedicamentsFilter, formIngest: true } }),
+    );
+    expect(counts()).toMatchObject({ loading: true, data: { total: 12 } });
+    const asked = request('GET medicaments/filterCount');
+    expect(asked.request.params.get('filter')).toBe('formIngest');
+    asked.flush({ total: 3, filters: {} });
+    expect(counts().data?.total).toBe(3);
+    store.dispatch(MedifinderActions.filterClosed());
+    expect(counts().data?.total).toBe(12);
+  });
+
+  it('each medicine waits for its own description', () => {
+    const store = setUp();
+    for (const productNr of [1, 2]) store.dispatch(MedifinderActions.loadMedicamentDetails({ productNr }));
+    const of = (productNr: number) => store.selectSignal(selectMedicamentDetails(productNr))();
+    request('GET medicaments/2').flush({ productNumber: 2, description: 'Zwei' });
+    expect([of(1)?.data, of(2)?.data?.description]).toEqual([undefined, 'Zwei']);
+    request('GET medicaments/1').flush(null, { status: 500, statusText: '' });
+    expect([of(1)?.error, of(2)?.error]).toEqual([true, undefined]);
+  });
+
+  it('bookmarks count at once, reach the backend one after another, and go back when it refuses', () => {
+    const store = setUp();
+    const marked = () => [1, 2].map((number) => store.selectSignal(selectIsFavorite(number))());
+    for (const productNumber of [1, 2])
+      store.dispatch(MedifinderActions.addFavoriteMedicament({ productNumber }));
+    expect(marked()).toEqual([true, true]);
+    expect(requests('POST medicine/2/favorites')).toEqual([]);
+    request('POST medicine/1/favorites').flush(null);
+    request('POST medicine/2/favorites').flush(null, { status: 500, statusText: '' });
+    request('GET medicine/favorites').flush(found(1, 1).content);
+    expect(marked()).toEqual([true, false]);
+    expect(store.selectSignal(selectFavoriteMedicaments)().data).toHaveLength(1);
+  });
+});
+
+describe('start of the lexicon of medicines', () => {
+  async function open(queryParams: { search?: string; filter?: string } = {}) {
+    const { store } = setUpApp([
+      importProvidersFrom(MedifinderModule),
+      {
+        provide: ActivatedRoute,
+        useValue: {
+          snapshot: { params: { tab: 'top' }, queryParams },
+          queryParams: new BehaviorSubject(queryParams),
+        },
+      },
+    ]);
+    const fixture = TestBed.createComponent(MedifinderPage);
+    await fixture.whenStable();
+    fixture.componentInstance.ionViewWillEnter();
+    const page = fixture.nativeElement as HTMLElement;
+    const type = (text: string) => typeInto(page.querySelector('input'), text);
+    const says = async (text: string) => vi.waitFor(() => expect(page.textContent).toContain(text));
+    return { store, fixture, page, type, says };
+  }
+  const nextSearch = async () => {
+    const { request: asked, flush } = await vi.waitFor(() => {
+      const sent = request('GET medicaments/pageable');
+      return { request: sent.request, flush: sent.flush.bind(sent) };
+    }, 2000);
+    return { asked: [asked.params.get('search'), asked.params.get('filter')], flush };
+  };
+
+  it('searches once for the text and the filter of the address, and without a filter for what is typed', async () => {
+    const { type, says, page } = await open({ search: 'ibuprofen', filter: 'availableOTC' });
+    const first = await nextSearch();
+    expect(first.asked).toEqual(['ibuprofen', 'availableOTC']);
+    first.flush(found(1, 1));
+    await says('1 Treffer für «ibuprofen»');
+    expect(page.querySelector('vylo-chip')).not.toBeNull();
+
+    type('ib');
+    type('dolo 5 mg');
+    await says('1 Treffer für «ibuprofen»');
+    const second = await nextSearch();
+    expect(second.asked).toEqual(['dolo', '']);
+    second.flush({ ...found(12, 1), replacedSearchTerm: 'Dolorivo' });
+    await says('0 Treffer für «dolo 5 mg»');
+    await says('12 Treffer für «Dolorivo»');
+    expect(page.querySelector('vylo-chip')).toBeNull();
+  });
+
+  it('searches again when the store has forgotten everything meanwhile', async () => {
+    const { store, fixture, type, says } = await open();
+    type('xyz');
+    (await nextSearch()).flush(found(0));
+    await says(TEXTS.common.messages.noSearchResults);
+    store.dispatch(MedifinderActions.resetSearch());
+    fixture.componentInstance.ionViewWillEnter();
+    expect((await nextSearch()).asked).toEqual(['xyz', '']);
+  });
+});

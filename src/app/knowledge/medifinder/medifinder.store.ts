@@ -1,0 +1,223 @@
+import { createFeature, createReducer, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import type {
+  Medicament,
+  MedicamentDetails,
+  MedicamentFilterCount,
+  MedicamentSearchPage,
+  MedicamentsFilter,
+} from '../public/medicament';
+import { loadMedicamentDetailsSuccess } from '../public/medifinder.actions';
+import {
+  type Bookmarks,
+  bookmarkRefused,
+  bookmarkSaved,
+  bookmarkTapped,
+  bookmarksLoaded,
+  bookmarksLoading,
+  bookmarksNotLoaded,
+  initialBookmarks,
+} from '../shared/bookmarks';
+import type { TopSymptom } from '../shared/top-symptoms';
+import { defaultMedicamentsFilter } from './medicaments-filter';
+import { MedifinderActions, MedifinderApiActions } from './medifinder.actions';
+
+type DetailsRequest = RequestState<MedicamentDetails | undefined>;
+
+export interface MedifinderState {
+  topSymptoms: RequestState<readonly TopSymptom[] | undefined>;
+  /** Of the last search, without its short words. */
+  searchTerm: string;
+  /** All pages that have come so far, in one. */
+  medicaments: RequestState<MedicamentSearchPage | undefined>;
+  filter: MedicamentsFilter;
+  /** What another filter would leave, while the user chooses one. */
+  filterCount: RequestState<MedicamentFilterCount | undefined>;
+  /** By product number: pages of several medicines may wait in the history. */
+  medicamentDetails: Partial<Record<number, DetailsRequest>>;
+  favorites: Bookmarks;
+  /** The marked medicines as the backend told of them last. */
+  favoriteMedicaments: readonly Medicament[];
+  /** The search for a scanned code. */
+  barcode: RequestState<undefined>;
+}
+
+const nothingAsked = initialRequestState<undefined>();
+
+const initialState: MedifinderState = {
+  topSymptoms: nothingAsked,
+  searchTerm: '',
+  medicaments: nothingAsked,
+  filter: defaultMedicamentsFilter,
+  filterCount: nothingAsked,
+  medicamentDetails: {},
+  favorites: initialBookmarks,
+  favoriteMedicaments: [],
+  barcode: nothingAsked,
+};
+
+function withDetails(
+  state: MedifinderState,
+  productNumber: number,
+  update: (request: DetailsRequest) => DetailsRequest,
+): MedifinderState {
+  const { medicamentDetails } = state;
+  const request = update(medicamentDetails[productNumber] ?? nothingAsked);
+  return { ...state, medicamentDetails: { ...medicamentDetails, [productNumber]: request } };
+}
+
+/** The backend may have got a new medicine meanwhile, which moves one from the last page to this one. */
+function append(known: MedicamentSearchPage | undefined, data: MedicamentSearchPage): MedicamentSearchPage {
+  const content = known?.content ?? [];
+  const numbers = new Set(content.map(({ productNumber }) => productNumber));
+  const added = data.content.filter(({ productNumber }) => !numbers.has(productNumber));
+  return { ...data, content: [...content, ...added] };
+}
+
+export const medifinderFeature = createFeature({
+  name: 'medifinder',
+  reducer: createReducer(
+    initialState,
+    on(MedifinderActions.medicamentsPageEntered, (state): MedifinderState => ({
+      ...state,
+      topSymptoms: requestLoading(state.topSymptoms),
+      favorites: bookmarksLoading(state.favorites),
+    })),
+    on(MedifinderActions.loadTopMedicamentsSymptoms, (state): MedifinderState => ({
+      ...state,
+      topSymptoms: requestLoading(state.topSymptoms),
+    })),
+    on(MedifinderApiActions.loadTopMedicamentsSymptomsSuccess, (state, { symptoms }): MedifinderState => ({
+      ...state,
+      topSymptoms: requestSucceeded(state.topSymptoms, symptoms),
+    })),
+    on(MedifinderApiActions.loadTopMedicamentsSymptomsFailed, (state): MedifinderState => ({
+      ...state,
+      topSymptoms: requestFailed(state.topSymptoms),
+    })),
+
+    on(MedifinderActions.searchMedicaments, (state, { term }): MedifinderState => ({
+      ...state,
+      searchTerm: term,
+      medicaments: requestLoading(initialState.medicaments),
+    })),
+    on(MedifinderApiActions.searchMedicamentsSuccess, (state, { data }): MedifinderState => ({
+      ...state,
+      medicaments: requestSucceeded(state.medicaments, data),
+    })),
+    on(MedifinderActions.loadNextPage, (state): MedifinderState => ({
+      ...state,
+      medicaments: requestLoading(state.medicaments),
+    })),
+    on(MedifinderApiActions.loadNextPageSucceeded, (state, { data }): MedifinderState => ({
+      ...state,
+      medicaments: requestSucceeded(state.medicaments, append(state.medicaments.data, data)),
+    })),
+    on(
+      MedifinderApiActions.searchMedicamentsFailed,
+      MedifinderApiActions.loadNextPageFailed,
+      (state): MedifinderState => ({ ...state, medicaments: requestFailed(initialState.medicaments) }),
+    ),
+    on(MedifinderActions.resetSearch, (state): MedifinderState => ({
+      ...state,
+      searchTerm: '',
+      medicaments: initialState.medicaments,
+      filter: defaultMedicamentsFilter,
+    })),
+
+    on(
+      MedifinderActions.setFilter,
+      MedifinderActions.setFilterFromQueryParam,
+      (state, { filter }): MedifinderState => ({ ...state, filter }),
+    ),
+    on(MedifinderActions.removeFilter, (state, { filterKey }): MedifinderState => ({
+      ...state,
+      filter: { ...state.filter, [filterKey]: false },
+    })),
+    on(MedifinderActions.resetDefaultFilter, (state): MedifinderState => ({
+      ...state,
+      filter: defaultMedicamentsFilter,
+    })),
+    on(MedifinderActions.getFilterCount, (state): MedifinderState => ({
+      ...state,
+      filterCount: requestLoading(state.filterCount),
+    })),
+    on(MedifinderApiActions.getFilterCountSuccess, (state, { data }): MedifinderState => ({
+      ...state,
+      filterCount: requestSucceeded(state.filterCount, data),
+    })),
+    on(MedifinderApiActions.getFilterCountFailed, (state): MedifinderState => ({
+      ...state,
+      filterCount: requestFailed(state.filterCount),
+    })),
+    on(MedifinderActions.filterClosed, (state): MedifinderState => ({
+      ...state,
+      filterCount: initialState.filterCount,
+    })),
+
+    on(MedifinderActions.loadMedicamentDetails, (state, { productNr }): MedifinderState =>
+      withDetails(state, productNr, (request) => requestLoading(request)),
+    ),
+    on(loadMedicamentDetailsSuccess, (state, { data }): MedifinderState =>
+      withDetails(state, data.productNumber, (request) => requestSucceeded(request, data)),
+    ),
+    on(MedifinderApiActions.loadMedicamentDetailsFailed, (state, { productNr }): MedifinderState =>
+      withDetails(state, productNr, (request) => requestFailed(request)),
+    ),
+
+    on(MedifinderActions.loadFavoriteMedicaments, (state): MedifinderState => ({
+      ...state,
+      favorites: bookmarksLoading(state.favorites),
+    })),
+    on(
+      MedifinderApiActions.loadFavoriteMedicamentsSuccess,
+      (state, { favoriteMedicaments }): MedifinderState => ({
+        ...state,
+        favorites: bookmarksLoaded(
+          state.favorites,
+          favoriteMedicaments.map(({ productNumber }) => String(productNumber)),
+        ),
+        favoriteMedicaments,
+      }),
+    ),
+    on(MedifinderApiActions.loadFavoriteMedicamentsFailed, (state): MedifinderState => ({
+      ...state,
+      favorites: bookmarksNotLoaded(state.favorites),
+    })),
+    on(MedifinderActions.addFavoriteMedicament, (state, { productNumber }): MedifinderState => ({
+      ...state,
+      favorites: bookmarkTapped(state.favorites, String(productNumber), true),
+    })),
+    on(MedifinderActions.removeFavoriteMedicament, (state, { productNumber }): MedifinderState => ({
+      ...state,
+      favorites: bookmarkTapped(state.favorites, String(productNumber), false),
+    })),
+    on(
+      MedifinderApiActions.addFavoriteMedicamentSuccess,
+      MedifinderApiActions.removeFavoriteMedicamentSuccess,
+      (state): MedifinderState => ({ ...state, favorites: bookmarkSaved(state.favorites) }),
+    ),
+    on(
+      MedifinderApiActions.addFavoriteMedicamentFailed,
+      MedifinderApiActions.removeFavoriteMedicamentFailed,
+      (state): MedifinderState => ({ ...state, favorites: bookmarkRefused(state.favorites) }),
+    ),
+
+    on(MedifinderActions.goMedicamentByBarcode, (state): MedifinderState => ({
+      ...state,
+      barcode: requestLoading(state.barcode),
+    })),
+    on(
+      MedifinderActions.medicamentsPageLeft,
+      MedifinderApiActions.goMedicamentByBarcodeFailedNotFound,
+      MedifinderApiActions.goMedicamentByBarcodeFailedNetwork,
+      (state): MedifinderState => ({ ...state, barcode: initialState.barcode }),
+    ),
+  ),
+});
