@@ -5,7 +5,7 @@ import { comeIn, test } from './world.ts';
 test('what the app can do is found by a word, and help in an emergency by a tap', async ({ page, world }) => {
   // The tab is there for some groups only.
   await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
-  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await page.getByRole('tab', { name: 'Suchen' }).click();
   await expect(page.getByRole('heading', { name: 'Das könnte Ihnen helfen' })).toBeVisible();
   await checkAccessibility(page);
 

@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { logInAt, pretendPhone } from './phone.ts';
@@ -65,12 +66,31 @@ test('a document is photographed, described, opened, shared and deleted', async 
   await expect(report).toHaveCount(0);
 });
 
-test('a file that is too large is refused before anything has to be written', async ({ page, world }) => {
+/** Not compressed, and so larger than what the server takes. */
+function largePicture(): Buffer {
+  const [width, height] = [1500, 1400];
+  const head = Buffer.alloc(54);
+  head.write('BM');
+  head.writeUInt32LE(54, 10);
+  head.writeUInt32LE(40, 14);
+  head.writeInt32LE(width, 18);
+  head.writeInt32LE(height, 22);
+  head.writeUInt16LE(1, 26);
+  head.writeUInt16LE(24, 28);
+  return Buffer.concat([head, randomBytes(width * height * 3)]);
+}
+
+test('a file that is too large is refused at once, and a picture made smaller', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await openDossier(page);
   await addFile(page, 'Datei auswählen', 'film.png', Buffer.alloc(6_000_001));
   await expect(page.getByText('Die Datei ist zu gross.')).toBeVisible();
   await expect(form(page)).toHaveCount(0);
+
+  await addFile(page, 'Foto aufnehmen', 'IMG_2.bmp', largePicture());
+  await nameField(page).fill('Röntgenbild');
+  await save(page);
+  await expect(card(page, 'Röntgenbild')).toBeVisible();
 });
 
 test('on a phone paper is scanned, and other apps hand over their files', async ({ page, world }) => {

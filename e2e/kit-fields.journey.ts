@@ -129,6 +129,6 @@ test('errors and hints are no barrier', async ({ page }) => {
   await fields.getByLabel('Vorname').fill('R2');
   await fields.getByLabel('Gewicht').fill('400');
   await fields.getByLabel('Bemerkung').fill('1/2');
-  await expect(fields.getByText('Der Wert darf nicht höher sein als 300.')).toBeVisible();
+  await expect(fields.getByText('Der Wert darf höchstens 300 sein.')).toBeVisible();
   await checkAccessibility(page);
 });

@@ -54,7 +54,7 @@ test('on a slow line the logo shows until the app is there', async ({ page }) =>
     await route.continue();
   });
   await page.goto('/', { waitUntil: 'commit' });
-  const logo = page.locator('vylo-root > svg');
+  const logo = page.locator('#logo');
   await expect(logo).toBeVisible();
   letThrough();
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();

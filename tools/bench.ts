@@ -49,8 +49,9 @@ async function slowPage(context: BrowserContext, line: Line = 'fast'): Promise<P
   return page;
 }
 
-const newContext = (browser: Browser): Promise<BrowserContext> =>
-  browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+function newContext(browser: Browser): Promise<BrowserContext> {
+  return browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'de-CH' });
+}
 
 /** Taking turns, so that a busy moment of the machine hits all of them. */
 async function firstHeadings(browser: Browser, line: Line): Promise<[string, string][]> {
@@ -79,12 +80,12 @@ interface Start {
   requests: number;
 }
 
-const summary = (starts: Start[]): string => {
+function summary(starts: Start[]): string {
   const [time = 0, bytes = 0, requests] = (['time', 'bytes', 'requests'] as const).map((key) =>
     median(starts.map((start) => start[key])),
   );
   return `${Math.round(time)} ms, ${Math.round(bytes / 1000)} kB in ${requests} requests`;
-};
+}
 
 async function start(
   browser: Browser,

@@ -25,23 +25,45 @@ const keepTogether = (text) =>
     .replace(/(?<!&\w+)[ \u00a0\u202f]?([?!;:»])(?=[\s<.,)]|$)/g, '\u00a0$1')
     .replace(/«[ \u00a0\u202f]?/g, '«\u00a0');
 
+/** No first screen belongs to them. Their texts come right after it, but for those that the others mention. */
+const LATER_AREAS =
+  /^src.app.(booking|doctors|dossier|knowledge|pharmacy|prevention|symptomchecker|telemedicine)\b/;
+
 export function writeTexts() {
   const problems = [];
   const tree = {};
+  const firstTree = {};
   for (const file of filesBelow('src/app', (name) => name === 'texts.json')) {
-    merge(tree, JSON.parse(readFileSync(file, 'utf8')), [], file, problems);
+    const texts = JSON.parse(readFileSync(file, 'utf8'));
+    merge(tree, texts, [], file, problems);
+    if (!LATER_AREAS.test(file)) merge(firstTree, texts, [], file, []);
   }
   if (problems.length > 0) throw new Error(`Texts:\n  ${problems.join('\n  ')}`);
+  addMentioned(firstTree, tree);
 
   const folder = 'src/generated/assets/i18n';
   mkdirSync(folder, { recursive: true });
   for (const language of LANGUAGES) {
     writeIfChanged(join(folder, `${language}_CH.json`), JSON.stringify(pick(tree, language)));
+    writeIfChanged(join(folder, `${language}_CH.first.json`), JSON.stringify(pick(firstTree, language)));
   }
   writeIfChanged(
     'src/app/core/texts/translations.ts',
     `// Written by tools/texts.mjs from every texts.json. Do not edit.\nexport interface Translations ${typeOf(tree, '')}\n`,
   );
+}
+
+/** Whole groups, such as "pharmacy.services". */
+function addMentioned(firstTree, tree) {
+  const isCode = (name) => /(?<!\.spec)\.(ts|html)$/.test(name) && name !== 'translations.ts';
+  const files = filesBelow('src/app', isCode).filter((file) => !LATER_AREAS.test(file));
+  const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
+  const mentioned = new Set(code.match(/\b\w+\.\w+/g));
+  for (const [area, groups] of Object.entries(tree)) {
+    for (const group of Object.keys(groups).filter((group) => mentioned.has(`${area}.${group}`))) {
+      (firstTree[area] ??= {})[group] = groups[group];
+    }
+  }
 }
 
 function merge(target, source, path, file, problems) {

@@ -35,7 +35,10 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./knowledge/conditions/medical-condition.module').then((m) => m.MedicalConditionModule),
   },
-  soon('lexikon'),
+  {
+    path: 'lexikon',
+    loadChildren: () => import('./knowledge/remedies/lexikon.module').then((m) => m.LexikonModule),
+  },
   { path: 'onboarding', loadChildren: () => OnboardingModule },
   {
     path: 'app-tour',

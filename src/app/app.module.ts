@@ -2,7 +2,6 @@ import { registerLocaleData } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import localeDeCH from '@angular/common/locales/de-CH';
 import {
-  EnvironmentInjector,
   ErrorHandler,
   LOCALE_ID,
   NgModule,
@@ -32,7 +31,6 @@ import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.servi
 import { appInitializerFactory } from './root/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
 import { SecondWaveService } from './root/second-wave.service';
-import { defineLinkElements } from './ui/rich-text/link-elements';
 
 registerLocaleData(localeDeCH);
 
@@ -81,8 +79,4 @@ registerLocaleData(localeDeCH);
   ],
   bootstrap: [AppComponent],
 })
-export class AppModule {
-  constructor() {
-    defineLinkElements(inject(EnvironmentInjector));
-  }
-}
+export class AppModule {}

@@ -1,4 +1,4 @@
-import { NgModule } from '@angular/core';
+import { EnvironmentInjector, NgModule, inject } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
@@ -18,6 +18,7 @@ import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
 import { rootEffects } from './root/root-effects';
+import { defineLinkElements } from './ui/rich-text/link-elements';
 
 /**
  * Slices and effects that the first screen can do without. They come right after it and miss nothing:
@@ -44,4 +45,8 @@ import { rootEffects } from './root/root-effects';
     EffectsModule.forFeature([...rootEffects, ModalEffects]),
   ],
 })
-export class SecondWaveModule {}
+export class SecondWaveModule {
+  constructor() {
+    defineLinkElements(inject(EnvironmentInjector));
+  }
+}

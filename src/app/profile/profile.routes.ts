@@ -1,6 +1,7 @@
 import type { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { accountGuard, visitorGuard } from '@vylo/identity/public/account.guard';
+import { loadedProfileGuard } from './data/loaded-profile.guard';
 
 export const profileRoutes: Routes = [
   {
@@ -15,13 +16,13 @@ export const profileRoutes: Routes = [
   },
   {
     path: 'data/personal',
-    canActivate: [accountGuard],
+    canActivate: [accountGuard, loadedProfileGuard],
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./data/profile-data-personal.page').then((m) => m.ProfileDataPersonalPage),
   },
   {
     path: 'data/insurance',
-    canActivate: [accountGuard],
+    canActivate: [accountGuard, loadedProfileGuard],
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./data/profile-data-insurance.page').then((m) => m.ProfileDataInsurancePage),
   },

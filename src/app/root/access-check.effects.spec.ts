@@ -4,6 +4,8 @@ import { Router, provideRouter } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { loginGivenUp } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { UnlockedService } from '@vylo/services/public/unlocked.service';
@@ -40,6 +42,23 @@ it.each([
   await router.navigateByUrl(link);
   await vi.waitFor(() => expect(router.url).toBe(page));
   expect(openVyloPlusModal).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ vyloPlusActions }));
+});
+
+it('waits for the profile of somebody with an account', async () => {
+  const { openVyloPlusModal, router, store } = setUp(NEVER);
+  const idTokenClaims = { email: 'anna@vylo.example', email_verified: true };
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims, user: null } }),
+  );
+  await router.navigateByUrl('/dossier?startAccessCheck=Profile.kyc');
+  await vi.waitFor(() => expect(router.url).toBe('/dossier'));
+  expect(openVyloPlusModal).not.toHaveBeenCalled();
+
+  const person = { firstName: 'Anna', lastName: 'Keller', gender: 'f', birthdate: '1992-09-03' } as const;
+  const userProfile = { userId: '1', language: 'de', basicInsurance: null, ...person } as const;
+  store.dispatch(ProfileActions.loadUserProfileAfterAuthenticationSucceeded({ userProfile }));
+  const missing = expect.objectContaining({ vyloPlusActions: ['KYC'] });
+  expect(openVyloPlusModal).toHaveBeenCalledExactlyOnceWith(missing);
 });
 
 const tapped = { service: 'Dossier.upload', item: 'second' };

@@ -2,16 +2,26 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
+import { Store, createSelector } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { loginGivenUp } from '@vylo/core/store/core.actions';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import { selectProfileRequestState } from '@vylo/profile/public/profile.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { type GuardedElement, UnlockedService } from '@vylo/services/public/unlocked.service';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { distinctUntilChanged, filter, map, switchMap, tap } from 'rxjs/operators';
+import { distinctUntilChanged, filter, first, map, switchMap, tap } from 'rxjs/operators';
+
+/** What somebody with an account lacks is not known before the profile has come from the server, or cannot. */
+const selectIsUserKnown = createSelector(
+  selectIsLoggedIn,
+  selectProfileRequestState,
+  (isLoggedIn, { data, error }) => !isLoggedIn || Boolean(data?.userId || error),
+);
 
 /**
  * Whoever leaves the upgrade flow for a login or an identity check comes back by a link
@@ -24,6 +34,7 @@ export class AccessCheckEffects {
   private readonly requirements = inject(AccessRequirementsService);
   private readonly router = inject(Router);
   private readonly services = inject(ServiceRepoService);
+  private readonly store = inject(Store);
   private readonly unlocked = inject(UnlockedService);
   private left: GuardedElement | undefined;
 
@@ -68,6 +79,12 @@ export class AccessCheckEffects {
         map((url) => this.router.parseUrl(url).queryParamMap.get(RedirectKey.START_ACCESS_CHECK)),
         filter(Boolean),
         tap(() => this.forgetLink()),
+        switchMap((service) =>
+          this.store.select(selectIsUserKnown).pipe(
+            first(Boolean),
+            map(() => service),
+          ),
+        ),
         switchMap((service) => {
           const checks = this.services.getAccessChecks(service);
           const vyloPlusActions = this.requirements.resolveRequiredActions(checks, true);

@@ -46,13 +46,14 @@ export function appInitializerFactory(): () => Promise<void> {
 
   /** A second try, then German; after a reset the texts that are there already will do. */
   async function loadTexts(language: Language): Promise<Translations | undefined> {
+    const present = store.selectSignal(selectAppState)().translations;
     for (const attempt of [language, language, Language.DE]) {
       try {
-        return await firstValueFrom(texts.load(attempt));
+        return await firstValueFrom(present ? texts.load(attempt) : texts.loadFirst(attempt));
       } catch (error) {
         logger.warn(`Texts in "${attempt}" failed to load`, error);
       }
     }
-    return store.selectSignal(selectAppState)().translations;
+    return present;
   }
 }

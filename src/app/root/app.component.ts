@@ -14,11 +14,11 @@ import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
-import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isDev } from '@vylo/core/settings/app-utils';
 import { environment } from '@vylo/core/settings/environment';
@@ -58,7 +58,14 @@ const isRejected = (event: Event): boolean =>
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
-        <ion-router-outlet (stackDidChange)="secondWave.load()" />
+        <ion-router-outlet (stackDidChange)="onPage()" />
+      }
+      @if (isWaiting()) {
+        <div
+          class="coming"
+          role="progressbar"
+          [attr.aria-label]="state().translations?.common?.messages?.loading"
+        ></div>
       }
       @if (isDev && debug.showDebugMenu()) {
         @defer (on immediate) {
@@ -71,13 +78,30 @@ const isRejected = (event: Event): boolean =>
     .-covered {
       opacity: 0;
     }
+
+    /* Above every dialog. */
+    .coming {
+      position: fixed;
+      z-index: 100000;
+      inset: var(--ion-safe-area-top, 0) 0 auto;
+      height: 4px;
+      background: linear-gradient(90deg, transparent, var(--vylo-color-primary), transparent) 0 / 50% repeat-x;
+      animation: coming 1.2s linear infinite;
+    }
+
+    @keyframes coming {
+      to {
+        background-position-x: 100vw;
+      }
+    }
   `,
 })
 export class AppComponent {
   private readonly store = inject(Store);
-  protected readonly secondWave = inject(SecondWaveService);
+  private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
-  private readonly state = this.store.selectSignal(selectAppState);
+  protected readonly state = this.store.selectSignal(selectAppState);
+  protected readonly isWaiting = inject(WaitingService).isWaiting;
 
   protected readonly platform = inject(PLATFORM);
   protected readonly theme = this.store.selectSignal(selectCoBrandingTheme);
@@ -117,7 +141,6 @@ export class AppComponent {
     this.visited.startListen();
     // A phone hands each link to whoever listens first.
     inject(Auth0LoginService);
-    void inject(KeyboardService).registerListeners();
     const launch = inject(DeepLinkService)
       .registerListeners()
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
@@ -129,5 +152,10 @@ export class AppComponent {
       .subscribe(() => void this.secondWave.load());
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+  }
+
+  protected onPage(): void {
+    document.getElementById('logo')?.remove();
+    void this.secondWave.load();
   }
 }

@@ -64,6 +64,16 @@ export class DeviceEffects {
     { dispatch: false },
   );
 
+  readonly listenToKeyboard$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.allStoresReady),
+        take(1),
+        concatMap(() => this.attempt(() => this.keyboard.registerListeners())),
+      ),
+    { dispatch: false },
+  );
+
   readonly showExitToast$ = createEffect(
     () =>
       this.actions$.pipe(

@@ -8,12 +8,16 @@ import {
   signal,
 } from '@angular/core';
 import { Actions } from '@ngrx/effects';
-import { type Action, type MetaReducer, ScannedActionsSubject, UPDATE } from '@ngrx/store';
+import { type Action, type MetaReducer, ScannedActionsSubject, Store, UPDATE } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { loadTranslationSuccess } from '@vylo/core/store/core.actions';
+import { selectTranslations } from '@vylo/core/store/core.store';
+import { normalizeLanguage } from '@vylo/core/texts/language';
+import { TranslationService } from '@vylo/core/texts/translation.service';
 import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
-import { AsyncSubject, Subject } from 'rxjs';
+import { AsyncSubject, Subject, firstValueFrom } from 'rxjs';
 
-/** Brings in slices and effects after the start, as if they had been there from the beginning. */
+/** Brings in slices, effects and texts after the start, as if they had been there from the beginning. */
 @Injectable({ providedIn: 'root' })
 export class SecondWaveService {
   private readonly injector = inject(EnvironmentInjector);
@@ -66,11 +70,22 @@ export class SecondWaveService {
 
   private async fetch(): Promise<boolean> {
     try {
-      this.join((await import('../second-wave.module')).SecondWaveModule);
+      const [{ SecondWaveModule }] = await Promise.all([
+        import('../second-wave.module'),
+        this.completeTexts(),
+      ]);
+      this.join(SecondWaveModule);
     } catch (error) {
       logger.error('The second wave cannot be fetched', error);
       this.isOutOfReach.set(true);
     }
     return !this.isOutOfReach();
+  }
+
+  private async completeTexts(): Promise<void> {
+    const store = this.injector.get(Store);
+    const { languageCode } = store.selectSignal(selectTranslations)().common;
+    const all$ = this.injector.get(TranslationService).load(normalizeLanguage(languageCode));
+    store.dispatch(loadTranslationSuccess({ translations: await firstValueFrom(all$) }));
   }
 }

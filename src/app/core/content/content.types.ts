@@ -50,10 +50,21 @@ export interface GeneralContent {
   assets: ContentAsset[] | null;
 }
 
+export interface HausmittelFields {
+  titel?: string;
+  synonyme?: string[];
+  bild?: ContentAsset;
+  benoetigtes_material?: OptionalRichText;
+  anwendung?: OptionalRichText;
+  wirkung?: OptionalRichText;
+  /** Begins with the complaints, separated by commas. */
+  wirkt_gegen?: OptionalRichText;
+}
+
 /** A home remedy with all that its texts link to. */
 export interface HausmittelEntry {
   id: string | undefined;
-  fields: Record<string, unknown> | undefined;
+  fields: HausmittelFields | undefined;
   assets: ContentAsset[] | null;
   entries: ContentEntry[] | null;
 }

@@ -6,26 +6,18 @@ import { APP_STATUS_ENTRY_ID, CmsContentType, CmsLocale, type GeneralContentKey 
 import { ContentClient } from './content-client';
 import { assetImageUrl, richTextPlainText } from './content-helpers';
 import type {
-  ContentAsset,
   ContentCollection,
   ContentEntry,
   GeneralContent,
   HausmittelEntry,
+  HausmittelFields,
   HausmittelSearchEntry,
-  OptionalRichText,
   RemoteAppVersion,
   RichText,
   TermsOfUseContent,
 } from './content.types';
 
 type GeneralContentFields = Omit<GeneralContent, 'id' | 'content' | 'assets'> & { content?: RichText };
-
-interface HausmittelFields {
-  titel?: string;
-  synonyme?: string[];
-  wirkt_gegen?: OptionalRichText;
-  bild?: ContentAsset;
-}
 
 /** The questions to the content service that several areas ask. Each gives one answer. */
 @Injectable({ providedIn: 'root' })
@@ -38,14 +30,16 @@ export class ContentfulService {
   }
 
   getHausmittel(id: string, locale: CmsLocale = CmsLocale.de): Observable<HausmittelEntry> {
-    return this.client.getEntries({ content_type: CmsContentType.HAUSMITTEL, 'sys.id': id, locale }).pipe(
-      map(({ items: [remedy], includes }) => ({
-        id: remedy?.sys.id,
-        fields: remedy?.fields,
-        assets: includes?.Asset ?? null,
-        entries: includes?.Entry ?? null,
-      })),
-    );
+    return this.client
+      .getEntries<HausmittelFields>({ content_type: CmsContentType.HAUSMITTEL, 'sys.id': id, locale })
+      .pipe(
+        map(({ items: [remedy], includes }) => ({
+          id: remedy?.sys.id,
+          fields: remedy?.fields,
+          assets: includes?.Asset ?? null,
+          entries: includes?.Entry ?? null,
+        })),
+      );
   }
 
   getHausmittelSearchEntries(

@@ -8,6 +8,11 @@ import type { Translations } from './translations';
 export class TranslationService {
   private readonly http = inject(HttpClient);
 
+  /** Those that the app may open on. Nobody notices that others are missing: their pages wait for all. */
+  loadFirst(language: Language): Observable<Translations> {
+    return this.http.get<Translations>(`../../../assets/i18n/${language}_CH.first.json`);
+  }
+
   load(language: Language): Observable<Translations> {
     return this.http.get<Translations>(`../../../assets/i18n/${language}_CH.json`);
   }

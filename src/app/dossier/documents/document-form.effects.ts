@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
@@ -11,6 +12,7 @@ import {
   type UploadFlow,
   getUploadErrorMessage,
 } from '@vylo/dossier/public/upload-flow';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, type Observable, defer, of } from 'rxjs';
 import { catchError, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CaptureError } from './capture-error';
@@ -26,6 +28,7 @@ export class DocumentFormEffects {
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
+  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
 
   readonly addDocument$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,6 +40,8 @@ export class DocumentFormEffects {
         (type === MedicalDocumentActions.fileTypeSelected.type ? this.introduce(flow) : of(true)).pipe(
           filter(Boolean),
           switchMap(() => this.capture(flow)),
+          // While the phone showed its camera, the session may have come to its end.
+          filter(() => this.isLoggedIn()),
           switchMap((file) =>
             this.modals.openForResult<{ routerLink?: string }>({
               id: 'modal_upload_medical_document',

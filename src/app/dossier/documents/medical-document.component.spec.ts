@@ -1,11 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
-import { importProvidersFrom } from '@angular/core';
+import { importProvidersFrom, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { environment } from '@vylo/core/settings/environment';
 import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
+import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
@@ -19,14 +20,15 @@ const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
 
 describe('the form of a document', () => {
   const dismissSilently = vi.fn();
+  const openForResult = vi.fn(() => of({}));
 
   async function open(inputs: Record<string, unknown>) {
     const { store } = setUpApp([
       importProvidersFrom(DossierStoreModule),
-      { provide: ModalService, useValue: { dismissSilently } },
+      { provide: ModalService, useValue: { dismissSilently, openForResult } },
     ]);
-    const fixture = TestBed.createComponent(MedicalDocumentComponent);
-    Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
+    const bindings = Object.entries(inputs).map(([name, value]) => inputBinding(name, () => value));
+    const fixture = TestBed.createComponent(MedicalDocumentComponent, { bindings });
     await fixture.whenStable();
     const page = fixture.nativeElement as HTMLElement;
     const button = (name: string) =>
@@ -120,9 +122,29 @@ describe('the form of a document', () => {
     expect(backend.expectOne(`${environment.apiUrl}content/dossier/a/labels`).request.body).toEqual([knee]);
   });
 
+  it('stays open with what was changed until the server has it', async () => {
+    const item = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { id: 'a', name: 'Bericht', issued: '2026-01-05' });
+    const { backend, button, fixture, name, tap } = await open({ dossierItem: item });
+    const labels = `${environment.apiUrl}content/dossier/a/labels`;
+    typeInto(name, 'Knie');
+    await fixture.whenStable();
+    await tap(save);
+    backend.expectOne(labels).flush(null);
+    backend.expectOne(`${address}/a`).flush(null, { status: 500, statusText: 'Broken' });
+    await fixture.whenStable();
+    expect([name.value, button(save)?.disabled, dismissSilently.mock.calls]).toEqual(['Knie', false, []]);
+
+    await tap(save);
+    backend.expectOne(labels).flush(null);
+    backend.expectOne(`${address}/a`).flush(null);
+    await fixture.whenStable();
+    expect(dismissSilently).toHaveBeenCalledOnce();
+  });
+
   it('asks before it throws away what was entered', async () => {
     const { tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
     await tap(close);
+    expect(openForResult).toHaveBeenCalledOnce();
     expect(dismissSilently).not.toHaveBeenCalled();
   });
 });

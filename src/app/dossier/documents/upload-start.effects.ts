@@ -119,7 +119,7 @@ export class UploadStartEffects {
           toButton(upload.file, 'vylo-essential-document', { fileType: 'DOCUMENT' }),
           toButton(upload.scan, 'vylo-essential-scan', { fileType: 'SCAN' }),
           ...(offersRecord
-            ? [toButton(upload.vaccinationRecord, 'vylo-essential-document', VACCINATION_RECORD)]
+            ? [toButton(upload.vaccinationRecord, 'vylo-feature-vaccination', VACCINATION_RECORD)]
             : []),
           { text: this.texts().common.actions.cancel, role: 'cancel' },
         ],

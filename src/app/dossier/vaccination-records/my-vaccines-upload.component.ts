@@ -1,16 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import { VaccinationRecordActions, selectInstructions } from './vaccination-record.store';
 
@@ -20,33 +17,18 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
   imports: [
     ButtonComponent,
     ContentfulRtToHtmlPipe,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
+    ModalToolbarComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-title>{{ texts().vaccinationRecords.title }}</ion-title>
-        <ion-buttons slot="end">
-          <vylo-button
-            iconOnly
-            type="transparent"
-            icon="vylo-essential-close"
-            [buttonText]="texts().common.actions.close"
-            (buttonClick)="close()"
-          />
-        </ion-buttons>
-      </ion-toolbar>
-    </ion-header>
+    <vylo-modal-toolbar (closeClick)="close()" />
     <ion-content>
       <div class="flex-layout">
+        <h1>{{ texts().vaccinationRecords.title }}</h1>
         <vylo-loading-container [requestState]="request()">
           <vylo-loading-container-error>
             <p role="alert">{{ texts().common.error.dataLoadingError }}</p>

@@ -7,12 +7,8 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -20,6 +16,7 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import type { DossierItem } from '../public/dossier-item';
@@ -42,13 +39,10 @@ import { DossierSearchComponent } from './dossier-search.component';
     ButtonComponent,
     DossierItemCardComponent,
     DossierSearchComponent,
-    IonButtons,
     IonContent,
     IonFooter,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     ListEndComponent,
+    ModalToolbarComponent,
     NoContentComponent,
     NoticeComponent,
     SkeletonComponent,

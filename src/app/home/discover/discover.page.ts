@@ -5,6 +5,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { CmsLocale } from '@vylo/core/content/cms';
@@ -30,6 +31,7 @@ const TYPING_PAUSE = 500;
     IconComponent,
     IonContent,
     IonHeader,
+    IonToolbar,
     ListItemComponent,
     NgTemplateOutlet,
     PlaceholderPipe,

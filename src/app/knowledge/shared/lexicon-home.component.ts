@@ -29,7 +29,7 @@ import { auditTime, distinctUntilChanged, filter, map, tap } from 'rxjs/operator
 const FAVORITES = 'favorites';
 
 /** Milliseconds. Whoever goes on typing gets new results that often. */
-const SEARCH_WINDOW = 500;
+export const SEARCH_WINDOW = 500;
 
 /**
  * Where a lexicon begins: a search over all of it, the common complaints, and what the user has marked.
@@ -126,6 +126,12 @@ export class LexiconHomeComponent implements OnInit {
   /** As if the user had typed it. */
   searchFor(text: string): void {
     this.field.setValue(text);
+  }
+
+  /** Back to the complaints. */
+  startOver(): void {
+    this.chosenTab.set(this.firstTab());
+    this.clear();
   }
 
   protected clear(): void {

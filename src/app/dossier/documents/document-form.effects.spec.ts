@@ -1,0 +1,72 @@
+import { importProvidersFrom } from '@angular/core';
+import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { Subject, of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { DossierModule } from '../dossier.module';
+import { CaptureError } from './capture-error';
+import { DocumentCaptureService } from './document-capture.service';
+
+const flow: UploadFlow = { origin: 'DOSSIER', fileType: 'DOCUMENT' };
+const record: UploadFlow = {
+  origin: 'MY_VACCINES',
+  fileType: 'STRUCTURED',
+  structuredType: 'VACCINATION_RECORD',
+};
+const file = { blob: new Blob(), name: 'Befund.pdf' };
+
+describe('the way from a file to its form', () => {
+  const capture = vi.fn();
+  const notifyError = vi.fn();
+  const openForResult = vi.fn();
+  const opened = () => openForResult.mock.calls.map(([{ id }]) => id as string);
+
+  function setUp() {
+    const { store } = setUpApp([
+      importProvidersFrom(DossierModule),
+      { provide: DocumentCaptureService, useValue: { capture } },
+      { provide: ModalService, useValue: { openForResult } },
+      { provide: NotifyService, useValue: { notifyError } },
+    ]);
+    const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    return store;
+  }
+
+  beforeEach(() => {
+    vi.resetAllMocks();
+    openForResult.mockReturnValue(of({ data: { upload: true } }));
+  });
+
+  it('ends with a reason when the file cannot be taken', async () => {
+    capture.mockRejectedValue(new CaptureError('EXCEEDED_FILE_SIZE'));
+    setUp().dispatch(MedicalDocumentActions.fileTypeSelected({ flow }));
+    const { exceededFileSize } = TEXTS.wallet.documents.errors;
+    await vi.waitFor(() => expect(notifyError).toHaveBeenCalledExactlyOnceWith(exceededFileSize));
+    expect(opened()).toEqual([]);
+  });
+
+  it('explains vaccination records first, but not at another try', async () => {
+    capture.mockResolvedValue(file);
+    const store = setUp();
+    store.dispatch(MedicalDocumentActions.fileTypeSelected({ flow: record }));
+    await vi.waitFor(() =>
+      expect(opened()).toEqual(['modal_my_vaccines_upload_page', 'modal_upload_medical_document']),
+    );
+    store.dispatch(MedicalDocumentActions.retryUploadMedicalDocumentClicked({ flow: record }));
+    await vi.waitFor(() => expect(opened().at(2)).toBe('modal_upload_medical_document'));
+  });
+
+  it('does not lead above the login page', () => {
+    const camera = new Subject();
+    capture.mockReturnValue(camera);
+    const store = setUp();
+    store.dispatch(MedicalDocumentActions.fileTypeSelected({ flow }));
+    store.dispatch(SharedAuthActions.userSessionExpired());
+    camera.next(file);
+    expect(opened()).toEqual([]);
+  });
+});

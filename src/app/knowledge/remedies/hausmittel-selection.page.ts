@@ -1,0 +1,67 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
+import { type Complaint, complaintLabel } from './complaint-label';
+import { LexikonActions } from './lexikon.actions';
+import { selectHausmittelByIds } from './lexikon.store';
+
+/** The home remedies for one complaint, which the page before hands over. */
+@Component({
+  selector: 'vylo-lexikon-hausmittel-selection',
+  imports: [IonContent, LexiconPaneComponent, LexikonEntriesComponent, PageToolbarComponent, PlaceholderPipe],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/" />
+    <ion-content>
+      @if (complaint; as complaint) {
+        <div class="flex-layout">
+          <vylo-lexicon-pane skeleton="navigation" [requestState]="remedies()" (retry)="load()">
+            <vylo-lexikon-entries
+              entryLink="/lexikon/hausmittel"
+              [title]="
+                texts().common.service.titleBeschwerde.hausmittel
+                  | placeholder: { beschwerde: label(texts(), complaint) }
+              "
+              [entries]="remedies().data ?? []"
+            />
+          </vylo-lexicon-pane>
+        </div>
+      }
+    </ion-content>
+  `,
+})
+export class HausmittelSelectionPage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly label = complaintLabel;
+  protected readonly complaint = complaintOf(inject(Location).getState());
+  protected readonly remedies = this.store.selectSignal(
+    selectHausmittelByIds(this.complaint?.hausmittel ?? []),
+  );
+
+  ionViewWillEnter(): void {
+    if (this.complaint) this.load();
+    else {
+      const extras = { replaceUrl: true };
+      this.store.dispatch(go({ path: ['/lexikon/hausmittel/home/top'], extras }));
+    }
+  }
+
+  protected load(): void {
+    this.store.dispatch(LexikonActions.loadHausmittelList());
+  }
+}
+
+/** Nothing when somebody came here by the address. */
+function complaintOf(state: unknown): Complaint | undefined {
+  const complaint = state as Partial<Complaint> | null;
+  return complaint?.hausmittel ? (complaint as Complaint) : undefined;
+}

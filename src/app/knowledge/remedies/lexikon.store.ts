@@ -1,0 +1,165 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { filterBySearchTerm, pickByIds, toListItems } from '@vylo/core/content/content-helpers';
+import type { HausmittelEntry, HausmittelSearchEntry } from '@vylo/core/content/content.types';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import {
+  type Bookmarks,
+  bookmarkRefused,
+  bookmarkSaved,
+  bookmarkTapped,
+  bookmarkedIds,
+  bookmarksLoaded,
+  bookmarksLoading,
+  bookmarksNotLoaded,
+  initialBookmarks,
+} from '../shared/bookmarks';
+import type { LexikonEntry } from '../shared/lexikon-entries.component';
+import type { TopSymptom } from '../shared/top-symptoms';
+import { LexikonActions, LexikonApiActions } from './lexikon.actions';
+
+type HausmittelRequest = RequestState<HausmittelEntry | undefined>;
+
+interface LexikonState {
+  hausmittelTopSymptoms: RequestState<readonly TopSymptom[] | undefined>;
+  /** All remedies, by title. */
+  hausmittelList: RequestState<readonly HausmittelSearchEntry[] | undefined>;
+  hausmittelFavorites: Bookmarks;
+  /** By id: pages of several remedies may wait in the history. */
+  hausmittel: Partial<Record<string, HausmittelRequest>>;
+}
+
+const initialState: LexikonState = {
+  hausmittelTopSymptoms: initialRequestState(),
+  hausmittelList: initialRequestState(),
+  hausmittelFavorites: initialBookmarks,
+  hausmittel: {},
+};
+const notAskedYet = initialRequestState<HausmittelEntry>();
+
+const withHausmittel = (
+  state: LexikonState,
+  id: string,
+  update: (request: HausmittelRequest) => HausmittelRequest,
+): LexikonState => ({
+  ...state,
+  hausmittel: { ...state.hausmittel, [id]: update(state.hausmittel[id] ?? notAskedYet) },
+});
+
+const withFavorites = (state: LexikonState, update: (favorites: Bookmarks) => Bookmarks): LexikonState => ({
+  ...state,
+  hausmittelFavorites: update(state.hausmittelFavorites),
+});
+
+export const lexikonFeature = createFeature({
+  name: 'lexikon',
+  reducer: createReducer(
+    initialState,
+    on(LexikonActions.hausmittelPageEntered, (state): LexikonState => ({
+      ...state,
+      hausmittelTopSymptoms: requestLoading(state.hausmittelTopSymptoms),
+      hausmittelList: requestLoading(state.hausmittelList),
+      hausmittelFavorites: bookmarksLoading(state.hausmittelFavorites),
+    })),
+    on(LexikonApiActions.loadTopHausmittelSymptomsSuccess, (state, { symptoms }): LexikonState => ({
+      ...state,
+      hausmittelTopSymptoms: requestSucceeded(state.hausmittelTopSymptoms, symptoms),
+    })),
+    on(LexikonApiActions.loadTopHausmittelSymptomsFailed, (state): LexikonState => ({
+      ...state,
+      hausmittelTopSymptoms: requestFailed(state.hausmittelTopSymptoms),
+    })),
+
+    on(LexikonActions.loadHausmittelList, (state): LexikonState => ({
+      ...state,
+      hausmittelList: requestLoading(state.hausmittelList),
+    })),
+    on(LexikonApiActions.loadHausmittelListSuccess, (state, { response }): LexikonState => ({
+      ...state,
+      hausmittelList: requestSucceeded(state.hausmittelList, response),
+    })),
+    on(LexikonApiActions.loadHausmittelListFailed, (state): LexikonState => ({
+      ...state,
+      hausmittelList: requestFailed(state.hausmittelList),
+    })),
+
+    on(LexikonActions.loadHausmittel, (state, { id }): LexikonState =>
+      withHausmittel(state, id, (request) => requestLoading(request)),
+    ),
+    on(LexikonApiActions.loadHausmittelSuccess, (state, { id, response }): LexikonState =>
+      withHausmittel(state, id, (request) => requestSucceeded(request, response)),
+    ),
+    on(LexikonApiActions.loadHausmittelFailed, (state, { id }): LexikonState =>
+      withHausmittel(state, id, (request) => requestFailed(request)),
+    ),
+
+    on(LexikonActions.loadFavoriteHausmittelSuccess, (state, { favorites: ids }): LexikonState =>
+      withFavorites(state, (favorites) => bookmarksLoaded(favorites, ids)),
+    ),
+    on(LexikonActions.loadFavoriteHausmittelFailed, (state): LexikonState =>
+      withFavorites(state, bookmarksNotLoaded),
+    ),
+    on(LexikonActions.addFavoriteHausmittel, (state, { hausmittelId }): LexikonState =>
+      withFavorites(state, (favorites) => bookmarkTapped(favorites, hausmittelId, true)),
+    ),
+    on(LexikonActions.removeFavoriteHausmittel, (state, { hausmittelId }): LexikonState =>
+      withFavorites(state, (favorites) => bookmarkTapped(favorites, hausmittelId, false)),
+    ),
+    on(
+      LexikonActions.addFavoriteHausmittelSuccess,
+      LexikonActions.removeFavoriteHausmittelSuccess,
+      (state): LexikonState => withFavorites(state, bookmarkSaved),
+    ),
+    on(
+      LexikonActions.addFavoriteHausmittelFailed,
+      LexikonActions.removeFavoriteHausmittelFailed,
+      (state): LexikonState => withFavorites(state, bookmarkRefused),
+    ),
+  ),
+});
+
+export const { selectHausmittelTopSymptoms, selectHausmittelList } = lexikonFeature;
+
+/** Nothing when nobody has asked for it. */
+export const selectHausmittelById = (id: string) =>
+  createSelector(lexikonFeature.selectHausmittel, ({ [id]: request }) => request);
+
+export const selectHausmittelByIds = (ids: readonly string[]) =>
+  createSelector(selectHausmittelList, ({ data, error }) => ({
+    data: data && toListItems(pickByIds(data, ids)),
+    error,
+  }));
+
+/** Whoever searches sees why a remedy was found; the empty term finds all. */
+export const selectHausmittelByTerm = (term: string) =>
+  createSelector(selectHausmittelList, ({ data, error }) => ({
+    data:
+      data &&
+      filterBySearchTerm(data, term).map(({ id, titel, imageUrl, synonyme, wirkt_gegen }): LexikonEntry => ({
+        id,
+        title: titel,
+        imageUrl,
+        subtitle: term && [...synonyme, ...wirkt_gegen].join(', '),
+      })),
+    error,
+  }));
+
+const selectFavoriteIds = createSelector(lexikonFeature.selectHausmittelFavorites, bookmarkedIds);
+
+export const selectIsFavorite = (id: string) => createSelector(selectFavoriteIds, (ids) => ids.includes(id));
+
+/** Ids say nothing without the list of all remedies: it takes both. Remedies that are gone are left out. */
+export const selectHausmittelFavorites = createSelector(
+  selectHausmittelList,
+  lexikonFeature.selectHausmittelFavorites,
+  selectFavoriteIds,
+  ({ data, error }, { list }, ids) => ({
+    data: list.data && data && toListItems(pickByIds(data, ids)),
+    error: error ?? list.error,
+  }),
+);
