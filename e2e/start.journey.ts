@@ -116,10 +116,12 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await profile.click();
+  const help = page.getByRole('button', { name: 'Hilfe und Rechtliches' });
+  await help.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
   await page.context().setOffline(false);
-  await profile.click();
-  await expect(page).toHaveURL(/auth\/profile\/overview/);
+  await help.click();
+  await expect(page).toHaveURL(/auth\/profile\/legal/);
 });
 
 test('when what every page needs cannot be fetched the app offers a new start', async ({ page }) => {
