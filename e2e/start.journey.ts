@@ -8,6 +8,19 @@ test('an unknown address leads home', async ({ page }) => {
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 });
 
+test('a link to a page that is gone leads home, where the next appointment shows at once', async ({
+  page,
+  world,
+}) => {
+  const appointment = { type: 'PHARMACY_APPOINTMENT', dateTime: '+20h', service: 'BLOOD_PRESSURE' } as const;
+  await comeIn(page, await world.newPerson('insured', { dossier: [appointment] }));
+  const reminder = page.getByRole('button', { name: 'Blutdruck messen' });
+  await expect(reminder).toBeVisible();
+  await page.goto('/medical-condition/gone');
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(reminder).toBeVisible();
+});
+
 test('a guest can open a page deep in the app, and leave it', async ({ page }) => {
   await page.goto('/medical-condition/detail/grippe');
   await expect(page).toHaveURL(/\/medical-condition\/detail\/grippe$/);
