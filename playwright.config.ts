@@ -9,7 +9,6 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  retries: process.env['CI'] ? 1 : 0,
   workers: '100%',
   timeout: 90_000,
   expect: { timeout: 10_000 },
@@ -22,7 +21,6 @@ export default defineConfig({
     contextOptions: { reducedMotion: 'reduce' },
     hasTouch: true,
     isMobile: true,
-    trace: 'on-first-retry',
     screenshot: 'only-on-failure',
     launchOptions: {
       executablePath: await browserPath(),

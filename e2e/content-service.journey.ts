@@ -29,7 +29,7 @@ test('the content service answers the questions that the app asks', async ({ req
 
   const remedies = await find({
     content_type: 'hausmittel',
-    'fields.synonyme[match]': 'tisane',
+    'fields.synonyme[match]': 'sauge',
     locale: 'fr-CH',
   });
   expect(remedies.items.map(({ fields }) => fields['titel'])).toEqual(['Gargarismes à la sauge']);

@@ -23,7 +23,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-headache',
     name: { de: 'Kopfschmerzen', fr: 'Maux de tête', it: 'Mal di testa', en: 'Headache' },
     conditions: ['migraene', 'grippe', 'erkaeltung', 'bluthochdruck', 'eisenmangel'],
-    remedies: [],
+    remedies: ['pfefferminzoel', 'kuehles-tuch'],
   },
   {
     id: 'throat-pain',
@@ -31,7 +31,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-throat-pain',
     name: { de: 'Halsweh', fr: 'Mal de gorge', it: 'Mal di gola', en: 'Sore throat' },
     conditions: ['mandelentzuendung', 'erkaeltung', 'grippe'],
-    remedies: ['salbei'],
+    remedies: ['salbei', 'honig'],
   },
   {
     id: 'sniffles',
@@ -47,7 +47,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-coughing',
     name: { de: 'Husten', fr: 'Toux', it: 'Tosse', en: 'Cough' },
     conditions: ['bronchitis', 'erkaeltung', 'grippe', 'lungenentzuendung', 'asthma'],
-    remedies: [],
+    remedies: ['thymian', 'honig'],
   },
   {
     id: 'fever',
@@ -69,7 +69,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-abdominal-pain',
     name: { de: 'Bauchschmerzen', fr: 'Maux de ventre', it: 'Mal di pancia', en: 'Stomach ache' },
     conditions: ['magen-darm-grippe', 'sodbrennen', 'blasenentzuendung', 'blinddarmentzuendung'],
-    remedies: [],
+    remedies: ['kamille', 'ingwer'],
   },
   {
     id: 'back-pain',
@@ -86,7 +86,7 @@ export const COMPLAINTS: Complaint[] = [
     icon: 'vylo-symptom-fatigue',
     name: { de: 'Müdigkeit', fr: 'Fatigue', it: 'Stanchezza', en: 'Tiredness' },
     conditions: ['eisenmangel', 'grippe', 'lungenentzuendung'],
-    remedies: [],
+    remedies: ['spaziergang', 'mittagsschlaf'],
   },
 ];
 

@@ -13,16 +13,17 @@ import { TEXTS, setUpApp } from '../../testing/app';
 import { AccountEffects } from './account.effects';
 
 function setUp(answer = true) {
+  const ask = vi.fn(() => of(answer));
   const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
   const { store } = setUpApp([
     importProvidersFrom(EffectsModule.forFeature([AccountEffects])),
     { provide: NotifyService, useValue: notify },
-    { provide: ModalHelperService, useValue: { ask: () => of(answer) } },
+    { provide: ModalHelperService, useValue: { ask } },
     { provide: SharedAuthService, useValue: { logout: () => throwError(() => new Error('offline')) } },
   ]);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
-  return { store, seen, notify, backend: TestBed.inject(HttpTestingController) };
+  return { store, seen, notify, ask, backend: TestBed.inject(HttpTestingController) };
 }
 
 const forgetEverything = resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } });
@@ -40,6 +41,15 @@ describe('the end of an account', () => {
       TEXTS.auth.profile.deleteUser.deletedMessage,
     );
     expect(seen.at(-1)).toEqual(forgetEverything);
+  });
+
+  it.each([
+    [ProfileActions.deleteAccountClicked(), TEXTS.auth.profile.deleteUser],
+    [ProfileActions.resetAppClicked(), TEXTS.auth.profile.resetApp],
+  ])('is what the question is about: $type', async (tapped, { label: title, lead }) => {
+    const { store, ask } = setUp(false);
+    store.dispatch(tapped);
+    await vi.waitFor(() => expect(ask).toHaveBeenCalledWith(expect.objectContaining({ title, lead })));
   });
 
   it('needs a yes; a guest has nothing at the backend', async () => {

@@ -2,6 +2,7 @@ import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
@@ -134,8 +135,12 @@ describe('changes to the profile', () => {
     });
   });
 
-  it('go to the backend one after another, and only the personal page leads on', () => {
+  it.each([
+    ['/auth/profile/data/personal', true],
+    ['/page/home', false],
+  ])('go to the backend one after another, and lead on from %s: %s', (url, leadsOn) => {
     const app = setUp('user');
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     app.store.dispatch(ProfileActions.languageUpdated({ lang: 'fr' }));
     app.store.dispatch(ProfileActions.personalInformationUpdated({ userProfile: { firstName: 'Lea' } }));
 
@@ -147,7 +152,7 @@ describe('changes to the profile', () => {
     app.request('PUT profiles').flush({ ...known, language: 'fr', firstName: 'Lea' });
     expect(app.profile()).toMatchObject({ language: 'fr', firstName: 'Lea' });
     expect(app.notify.notifySuccess).toHaveBeenCalledWith(TEXTS.auth.personalDetails.saveSuccessMessage);
-    expect(app.seen).toContainEqual(go({ path: ['/auth/profile/data'] }));
+    expect(app.seen.some(({ type }) => type === go.type)).toBe(leadsOn);
   });
 
   it('are dropped with the session: neither a late answer nor a waiting change outlives it', () => {

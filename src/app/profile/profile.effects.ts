@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store, createSelector } from '@ngrx/store';
@@ -27,6 +28,8 @@ import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mapToPartialUserProfile } from './partial-profile';
 
+const PERSONAL_PAGE = '/auth/profile/data/personal';
+
 const selectOwner = createSelector(selectIsPreviewUser, selectIsLoggedIn, (isPreview, isLoggedIn) => {
   if (isPreview) return 'guest';
   return isLoggedIn ? 'user' : undefined;
@@ -43,11 +46,12 @@ export class ProfileEffects {
   private readonly notify = inject(NotifyService);
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
+  private readonly router = inject(Router);
   private readonly texts = injectTexts();
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess),
+      ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
       switchMap(() => this.owner()),
       filter((owner) => owner === 'user'),
       switchMap(() =>
@@ -138,6 +142,8 @@ export class ProfileEffects {
       ofType(ProfileActions.updateRegisteredUserProfileSucceeded),
       filter(({ originAction }) => originAction.type === ProfileActions.personalInformationUpdated.type),
       tap(() => this.notify.notifySuccess(this.texts().auth.personalDetails.saveSuccessMessage)),
+      // Who has left meanwhile is somewhere else for a reason.
+      filter(() => this.router.url.startsWith(PERSONAL_PAGE)),
       map(() => go({ path: ['/auth/profile/data'] })),
     ),
   );

@@ -1,27 +1,30 @@
 import type { Routes } from '@angular/router';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { accountGuard, visitorGuard } from '@vylo/identity/public/account.guard';
+import { loadedProfileGuard } from './data/loaded-profile.guard';
 
 export const profileRoutes: Routes = [
   {
     path: 'overview',
     canActivate: [visitorGuard],
+    data: { preload: true },
     loadComponent: () => import('./overview/profile-overview.page').then((m) => m.ProfileOverviewPage),
   },
   {
     path: 'data',
     canActivate: [accountGuard],
+    data: { preload: true },
     loadComponent: () => import('./data/profile-data.page').then((m) => m.ProfileDataPage),
   },
   {
     path: 'data/personal',
-    canActivate: [accountGuard],
+    canActivate: [accountGuard, loadedProfileGuard],
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./data/profile-data-personal.page').then((m) => m.ProfileDataPersonalPage),
   },
   {
     path: 'data/insurance',
-    canActivate: [accountGuard],
+    canActivate: [accountGuard, loadedProfileGuard],
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./data/profile-data-insurance.page').then((m) => m.ProfileDataInsurancePage),
   },
@@ -35,6 +38,7 @@ export const profileRoutes: Routes = [
   {
     path: 'settings',
     canActivate: [accountGuard],
+    data: { preload: true },
     loadComponent: () => import('./settings/profile-settings.page').then((m) => m.ProfileSettingsComponent),
   },
   {

@@ -18,6 +18,7 @@ import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isDev } from '@vylo/core/settings/app-utils';
 import { environment } from '@vylo/core/settings/environment';
@@ -59,6 +60,13 @@ const isRejected = (event: Event): boolean =>
       } @else if (isReady()) {
         <ion-router-outlet (stackDidChange)="onPage()" />
       }
+      @if (isWaiting()) {
+        <div
+          class="coming"
+          role="progressbar"
+          [attr.aria-label]="state().translations?.common?.messages?.loading"
+        ></div>
+      }
       @if (isDev && debug.showDebugMenu()) {
         @defer (on immediate) {
           <vylo-debug-menu />
@@ -70,13 +78,30 @@ const isRejected = (event: Event): boolean =>
     .-covered {
       opacity: 0;
     }
+
+    /* Above every dialog. */
+    .coming {
+      position: fixed;
+      z-index: 100000;
+      inset: var(--ion-safe-area-top, 0) 0 auto;
+      height: 4px;
+      background: linear-gradient(90deg, transparent, var(--vylo-color-primary), transparent) 0 / 50% repeat-x;
+      animation: coming 1.2s linear infinite;
+    }
+
+    @keyframes coming {
+      to {
+        background-position-x: 100vw;
+      }
+    }
   `,
 })
 export class AppComponent {
   private readonly store = inject(Store);
   private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
-  private readonly state = this.store.selectSignal(selectAppState);
+  protected readonly state = this.store.selectSignal(selectAppState);
+  protected readonly isWaiting = inject(WaitingService).isWaiting;
 
   protected readonly platform = inject(PLATFORM);
   protected readonly theme = this.store.selectSignal(selectCoBrandingTheme);

@@ -59,9 +59,9 @@ export class DataLibraryService {
   private readonly visitor = this.store.selectSignal(selectVisitor);
   private readonly routeParams = this.store.selectSignal(selectRouteParams);
 
-  /** Only a click on the link itself counts, not one on something inside it. */
+  /** Only a click on the link itself counts, not one on something inside it. Buttons may look like links. */
   trackClick({ target }: Event): void {
-    if (!(target instanceof HTMLAnchorElement)) return;
+    if (!(target instanceof HTMLElement) || !target.matches('a, button.text-link')) return;
     this.trackComponent(target, {
       trigger: 'select',
       label: trackingLabelFromElement(target),

@@ -51,5 +51,9 @@ export const selectPushEnabled = createSelector(
   selectPermissionGranted,
   ({ isUserNotificationsEnabled }, isGranted) => isUserNotificationsEnabled && isGranted,
 );
-/** Whether it makes sense to ask for push notifications. */
-export const selectShowPushPermission = createSelector(selectPushEnabled, (isEnabled) => !isEnabled);
+/** Whether it makes sense to ask for push notifications: no browser ever tells a status, and none gets any. */
+export const selectShowPushPermission = createSelector(
+  selectPermissionStatus,
+  selectPushEnabled,
+  (status, isEnabled) => status !== defaultPushNotificationStatus && !isEnabled,
+);

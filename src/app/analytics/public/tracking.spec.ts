@@ -87,14 +87,14 @@ describe('analytics', () => {
   it('tells of a click in a modal twice, and of one on a link without any code', async () => {
     start({ isPreviewMode: true });
     const modal = document.createElement('ion-modal');
-    modal.innerHTML = '<a>Mehr\n  dazu</a><a><b>Fett</b></a>';
+    modal.innerHTML = '<a>Mehr\n  dazu</a><a><b>Fett</b></a><button class="text-link">Ändern</button>';
     document.body.append(modal);
     trackUiEvent({ element: modal.firstElementChild, schema: SCHEMA });
     trackUiEvent({
       element: modal,
       schema: { ...SCHEMA, component: 'modal', component_event: 'modal_display' },
     });
-    for (const target of modal.querySelectorAll<HTMLElement>('a:first-child, b')) target.click();
+    for (const target of modal.querySelectorAll<HTMLElement>('a:first-child, b, button')) target.click();
     await settled();
     modal.remove();
     expect(events()).toEqual([
@@ -103,6 +103,8 @@ describe('analytics', () => {
       ['modal_display', 'Close'],
       ['modal_select', 'Mehr dazu'],
       ['hyperlink_click', 'Mehr dazu'],
+      ['modal_select', 'Ändern'],
+      ['hyperlink_click', 'Ändern'],
     ]);
   });
 

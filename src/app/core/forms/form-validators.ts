@@ -48,7 +48,7 @@ export const FormValidators = {
   /** Where codes can go. */
   mobile: [...phone, rule('mobileNumber', (text) => !/^\+41[^7]/.test(text))],
   street: [
-    rule('street', (text) => /^[A-Za-z\dÀ-ž ./,-]+$/.test(text)),
+    rule('street', (text) => /^[A-Za-z\dÀ-ž ./,'’-]+$/.test(text)),
     Validators.minLength(3),
     Validators.maxLength(255),
   ],

@@ -33,6 +33,8 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a name', name, 'Zoë d’Été-Müller', []],
   ['a name with a digit', name, 'Anna2', ['letters']],
   ['a city', city, "L'Isle (VD) 1", []],
+  ['a street with an apostrophe', street, 'Rue de l’Hôpital 3', []],
+  ['a street with a typewriter’s apostrophe', street, "Chemin de l'Eau 1", []],
   ['a street with a letter too few', street, 'Au', ['minlength']],
   ['a document with a dot', dossierName, 'Befund.pdf', ['noSpecialCharacters']],
   ['blanks that count', notEmpty, ' ', []],

@@ -8,6 +8,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { type Observable, ReplaySubject, defer } from 'rxjs';
 import { finalize } from 'rxjs/operators';
 import { type AppModalOptions, type LazyComponent, ModalPriority } from './app-modal-options';
+import { WaitingService } from './waiting.service';
 
 interface QueuedModal {
   options: AppModalOptions;
@@ -28,6 +29,7 @@ export const BACK_BUTTON_PRIORITY = 10_000;
 export class ModalService {
   private readonly controller = inject(ModalController);
   private readonly platform = inject(Platform);
+  private readonly waiting = inject(WaitingService);
 
   /** Highest priority first. */
   private modalQueue: QueuedModal[] = [];
@@ -123,7 +125,7 @@ export class ModalService {
       : undefined;
     return this.controller.create({
       ...options,
-      component: isLazy(component) ? await component.load() : component,
+      component: isLazy(component) ? await this.waiting.during(component.load()) : component,
       presentingElement: covered ?? undefined,
     });
   }

@@ -122,6 +122,25 @@ describe('the form of a document', () => {
     expect(backend.expectOne(`${environment.apiUrl}content/dossier/a/labels`).request.body).toEqual([knee]);
   });
 
+  it('stays open with what was changed until the server has it', async () => {
+    const item = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { id: 'a', name: 'Bericht', issued: '2026-01-05' });
+    const { backend, button, fixture, name, tap } = await open({ dossierItem: item });
+    const labels = `${environment.apiUrl}content/dossier/a/labels`;
+    typeInto(name, 'Knie');
+    await fixture.whenStable();
+    await tap(save);
+    backend.expectOne(labels).flush(null);
+    backend.expectOne(`${address}/a`).flush(null, { status: 500, statusText: 'Broken' });
+    await fixture.whenStable();
+    expect([name.value, button(save)?.disabled, dismissSilently.mock.calls]).toEqual(['Knie', false, []]);
+
+    await tap(save);
+    backend.expectOne(labels).flush(null);
+    backend.expectOne(`${address}/a`).flush(null);
+    await fixture.whenStable();
+    expect(dismissSilently).toHaveBeenCalledOnce();
+  });
+
   it('asks before it throws away what was entered', async () => {
     const { tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
     await tap(close);

@@ -6,6 +6,7 @@ import {
   effect,
   inject,
   input,
+  signal,
   untracked,
 } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, type ValidatorFn, Validators } from '@angular/forms';
@@ -18,9 +19,9 @@ import { FormValidators } from '@vylo/core/forms/form-validators';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DocumentItem } from '@vylo/dossier/public/dossier-item';
-import { DocumentSource } from '@vylo/dossier/public/medical-document';
+import { DocumentSource, type MedicalDocumentChanges } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
-import { selectUploadOf } from '@vylo/dossier/public/medical-document.store';
+import { selectUpdateOf, selectUploadOf } from '@vylo/dossier/public/medical-document.store';
 import { ConfirmationType, type UploadFlow, uploadRules } from '@vylo/dossier/public/upload-flow';
 import { selectName } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -84,6 +85,10 @@ export class MedicalDocumentComponent implements OnInit {
   protected readonly labels = injectLabelChoice(this.dossierItem);
 
   protected readonly upload = computed(() => this.store.selectSignal(selectUploadOf(this.flow()))());
+  /** What was sent last of a stored document. */
+  private readonly changes = signal<MedicalDocumentChanges | undefined>(undefined);
+  private readonly update = computed(() => this.store.selectSignal(selectUpdateOf(this.changes()))());
+  protected readonly isSaving = computed(() => (this.upload() ?? this.update())?.loading ?? false);
   private readonly redirectTo = computed(() => {
     const flow = this.flow();
     return flow && uploadRules[flow.origin].redirectTo;
@@ -98,7 +103,8 @@ export class MedicalDocumentComponent implements OnInit {
   constructor() {
     // Not before: what was photographed and written would be lost with the connection.
     effect(() => {
-      if (this.upload()?.success && !this.result()) untracked(() => this.close(this.redirectTo()));
+      if ((this.upload() ?? this.update())?.success && !this.result())
+        untracked(() => this.close(this.redirectTo()));
     });
   }
 
@@ -133,8 +139,8 @@ export class MedicalDocumentComponent implements OnInit {
     const [item, flow, file] = [this.dossierItem(), this.flow(), this.file()];
     if (item) {
       const changes = { ...this.form.value, id: item.id, labels };
+      this.changes.set(changes);
       this.store.dispatch(MedicalDocumentActions.updateMedicalDocument({ changes }));
-      this.close();
     } else if (flow && file) {
       const { blob: fileBlob, fileName } = file;
       const document = { ...this.form.getRawValue(), contentType: fileBlob.type, fileName, labels };
@@ -143,7 +149,7 @@ export class MedicalDocumentComponent implements OnInit {
   }
 
   protected cancel(): void {
-    const isSafe = this.upload()?.loading || this.result() || (this.dossierItem() && this.form.pristine);
+    const isSafe = this.isSaving() || this.result() || (this.dossierItem() && this.form.pristine);
     const isConfirmed$ = isSafe ? of(true) : this.questions.openConfirmDiscardChanges();
     isConfirmed$.pipe(filter(Boolean)).subscribe(() => this.close(this.redirectTo()));
   }

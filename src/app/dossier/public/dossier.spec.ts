@@ -26,6 +26,7 @@ import {
   selectTelmedAmountLimitReached,
   selectUnreadItems,
 } from './dossier.selectors';
+import { MedicalDocumentActions } from './medical-document.actions';
 import { PersonalLabelActions } from './personal-label.actions';
 
 const address = `${environment.apiUrl}content/dossier`;
@@ -174,6 +175,19 @@ describe('the dossier', () => {
     expect(read(selectFilteredItems)).toMatchObject([{ labels: [{ name: 'Bein' }] }]);
     await dispatch(PersonalLabelActions.deleteSucceeded({ personalLabelId: 'knee' }));
     expect(read(selectFilteredItems)).toMatchObject([{ id: message.id }, { id: assessment.id, labels: [] }]);
+  });
+
+  it('shows a new document whatever the list was narrowed to', async () => {
+    const { dispatch, read } = await setUpWith(message);
+    await dispatch(
+      DossierActions.filterApplied({ categoryId: 'appointments', labelIds: ['knee'] }),
+      MedicalDocumentActions.uploadMedicalDocument({
+        flow: { origin: 'DOSSIER', fileType: 'DOCUMENT' },
+        document: { name: 'Befund', contentType: 'application/pdf', labels: [] },
+        fileBlob: new Blob(),
+      }),
+    );
+    expect(read(selectFilteredItems)).toMatchObject([{ id: message.id }]);
   });
 
   it('opens a document for who is still there, and marks it as read', async () => {

@@ -182,6 +182,14 @@ export const dossierFeature = createFeature({
       ...state,
       activeCategoryId: categoryId,
     })),
+    // Who doesn't find the new document in the list would add it again.
+    on(MedicalDocumentActions.uploadMedicalDocument, (state): DossierState => ({
+      ...state,
+      activeCategoryId: null,
+      activeLabelIds: [],
+      searchTerm: null,
+      searchMode: false,
+    })),
     on(DossierActions.categoryCleared, (state): DossierState => ({ ...state, activeCategoryId: null })),
     on(DossierActions.labelCleared, (state, { personalLabelId }): DossierState =>
       keepActiveLabels(state, (id) => id !== personalLabelId),

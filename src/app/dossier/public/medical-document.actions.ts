@@ -28,7 +28,7 @@ export const MedicalDocumentActions = {
       'Upload Medical Document Succeeded': props<{ flow: UploadFlow; document: MedicalDocument }>(),
       'Upload Medical Document Failed': props<{ flow: UploadFlow; errorCode: MedicalDocumentErrorCode }>(),
       'Update Medical Document Success': props<{ changes: MedicalDocumentChanges }>(),
-      'Update Medical Document Failed': emptyProps(),
+      'Update Medical Document Failed': props<{ changes: MedicalDocumentChanges }>(),
       'Share Medical Document Failed': emptyProps(),
     },
   }),

@@ -48,8 +48,10 @@ export class MedicalDocumentEffects {
           this.documents.updateMedicalDocument(changes),
           this.dossier.assignLabels(changes.id, changes.labels),
         ]).pipe(
+          // A lost session ends the requests without an answer.
+          throwIfEmpty(),
           map(() => MedicalDocumentActions.updateMedicalDocumentSuccess({ changes })),
-          mapErrorToFailure(MedicalDocumentActions.updateMedicalDocumentFailed),
+          mapErrorToAction(() => MedicalDocumentActions.updateMedicalDocumentFailed({ changes })),
         ),
       ),
     ),

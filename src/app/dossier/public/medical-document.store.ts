@@ -7,7 +7,7 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { DossierActions } from './dossier.actions';
-import type { MedicalDocument } from './medical-document';
+import type { MedicalDocument, MedicalDocumentChanges } from './medical-document';
 import { MedicalDocumentActions } from './medical-document.actions';
 import type { UploadFlow } from './upload-flow';
 
@@ -21,11 +21,14 @@ export interface MedicalDocumentState {
   uploadMedicalDocument: RequestState<UploadedDocument | undefined>;
   /** What it belongs to. */
   flow: UploadFlow | null;
+  /** The newest edit of a stored document. */
+  updateMedicalDocument: RequestState<MedicalDocumentChanges | undefined>;
 }
 
 const initialState: MedicalDocumentState = {
   uploadMedicalDocument: initialRequestState<UploadedDocument>(),
   flow: null,
+  updateMedicalDocument: initialRequestState<MedicalDocumentChanges>(),
 };
 
 export const medicalDocumentFeature = createFeature({
@@ -34,7 +37,8 @@ export const medicalDocumentFeature = createFeature({
     initialState,
     on(
       MedicalDocumentActions.uploadMedicalDocument,
-      (_, { flow, document, fileBlob }): MedicalDocumentState => ({
+      (state, { flow, document, fileBlob }): MedicalDocumentState => ({
+        ...state,
         uploadMedicalDocument: requestLoading(initialState.uploadMedicalDocument, {
           name: document.name,
           doctor: document.doctor,
@@ -49,19 +53,34 @@ export const medicalDocumentFeature = createFeature({
       MedicalDocumentActions.uploadMedicalDocumentSucceeded,
       (state, { flow, document }): MedicalDocumentState =>
         flow === state.flow
-          ? { flow, uploadMedicalDocument: requestSucceeded(state.uploadMedicalDocument, document) }
+          ? { ...state, uploadMedicalDocument: requestSucceeded(state.uploadMedicalDocument, document) }
           : state,
     ),
     on(
       MedicalDocumentActions.uploadMedicalDocumentFailed,
       (state, { flow, errorCode }): MedicalDocumentState =>
         flow === state.flow
-          ? { flow, uploadMedicalDocument: requestFailed(state.uploadMedicalDocument, errorCode) }
+          ? { ...state, uploadMedicalDocument: requestFailed(state.uploadMedicalDocument, errorCode) }
           : state,
     ),
-    on(
-      DossierActions.dossierSelectorUploadedMedicalDocumentSelected,
-      (): MedicalDocumentState => initialState,
+    on(DossierActions.dossierSelectorUploadedMedicalDocumentSelected, (state): MedicalDocumentState => ({
+      ...state,
+      uploadMedicalDocument: initialState.uploadMedicalDocument,
+      flow: null,
+    })),
+    on(MedicalDocumentActions.updateMedicalDocument, (state, { changes }): MedicalDocumentState => ({
+      ...state,
+      updateMedicalDocument: requestLoading(state.updateMedicalDocument, changes),
+    })),
+    on(MedicalDocumentActions.updateMedicalDocumentSuccess, (state, { changes }): MedicalDocumentState =>
+      changes === state.updateMedicalDocument.data
+        ? { ...state, updateMedicalDocument: requestSucceeded(state.updateMedicalDocument) }
+        : state,
+    ),
+    on(MedicalDocumentActions.updateMedicalDocumentFailed, (state, { changes }): MedicalDocumentState =>
+      changes === state.updateMedicalDocument.data
+        ? { ...state, updateMedicalDocument: requestFailed(state.updateMedicalDocument) }
+        : state,
     ),
   ),
 });
@@ -77,6 +96,12 @@ const selectUploadIf = (isWanted: (flow: UploadFlow) => boolean) =>
 
 /** That of one form; undefined before it has begun. */
 export const selectUploadOf = (own: UploadFlow | undefined) => selectUploadIf((flow) => flow === own);
+
+/** The same for the changes that a form has sent. */
+export const selectUpdateOf = (changes: MedicalDocumentChanges | undefined) =>
+  createSelector(medicalDocumentFeature.selectUpdateMedicalDocument, (update) =>
+    changes && changes === update.data ? update : undefined,
+  );
 
 /** The upload that a picker has started itself; no other is meant for it. */
 export const selectUploadOfSelector = (selectorId: string) =>

@@ -49,14 +49,18 @@ export class TabBarPage implements ViewWillEnter, ViewWillLeave {
   );
 
   protected readonly tabs = computed(() => {
-    const { home, guide, doctors, dossier, discover } = this.texts().layout.tabs;
+    const { home, guide, doctors, dossier } = this.texts().layout.tabs;
     const tabs = [
       { name: 'home', label: home, icon: 'vylo-navigation-home' },
       { name: 'guide', label: guide, icon: 'vylo-navigation-guide' },
       { name: 'doctors', label: doctors, icon: 'vylo-navigation-medical-sp' },
       { name: 'dossier', label: dossier, icon: 'vylo-navigation-dossier' },
     ] as const;
-    const search = { name: 'discover', label: discover, icon: 'vylo-navigation-search-circle' } as const;
+    const search = {
+      name: 'discover',
+      label: this.texts().common.actions.search,
+      icon: 'vylo-navigation-search-circle',
+    } as const;
     return this.hasDiscover() ? [...tabs, search] : tabs;
   });
 

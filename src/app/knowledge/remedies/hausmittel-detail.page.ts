@@ -3,7 +3,6 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { assetImageUrl } from '@vylo/core/content/content-helpers';
-import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -81,6 +80,6 @@ export class HausmittelDetailPage {
   }
 
   protected showOthers(): void {
-    this.store.dispatch(go({ path: ['/lexikon/hausmittel/home/top'] }));
+    this.store.dispatch(LexikonActions.otherHausmittelWanted());
   }
 }

@@ -1,5 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
+import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -41,7 +43,18 @@ export class HausmittelPage {
   protected readonly favorites = this.store.selectSignal(selectHausmittelFavorites);
   protected readonly label = complaintLabel;
 
+  private startsOver = false;
+
+  constructor() {
+    // This page may still wait in the history, with the search that led to the remedy.
+    inject(Actions)
+      .pipe(ofType(LexikonActions.otherHausmittelWanted), takeUntilDestroyed())
+      .subscribe(() => (this.startsOver = true));
+  }
+
   ionViewWillEnter(): void {
+    if (this.startsOver) this.home().startOver();
+    this.startsOver = false;
     this.home().writeAddress();
     this.load();
   }

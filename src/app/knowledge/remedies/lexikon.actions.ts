@@ -10,6 +10,7 @@ export const LexikonActions = {
       /** The start page needs all lists, also when one of them has failed. */
       'Hausmittel Page Entered': emptyProps(),
       'Load Hausmittel': props<{ id: string }>(),
+      'Other Hausmittel Wanted': emptyProps(),
       'Search Hausmittel By Term': props<{ term: string }>(),
 
       'Load Favorite Hausmittel Success': props<{ favorites: string[] }>(),

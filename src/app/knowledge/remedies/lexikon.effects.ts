@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { CmsLocale } from '@vylo/core/content/cms';
 import { ContentfulService } from '@vylo/core/content/contentful.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { go } from '@vylo/core/store/core.actions';
 import type { Language } from '@vylo/core/texts/language';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -60,6 +61,13 @@ export class LexikonEffects {
           mapErrorToAction(() => LexikonApiActions.loadHausmittelFailed({ id })),
         ),
       ),
+    ),
+  );
+
+  readonly showOtherHausmittel$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(LexikonActions.otherHausmittelWanted),
+      map(() => go({ path: ['/lexikon/hausmittel/home/top'] })),
     ),
   );
 

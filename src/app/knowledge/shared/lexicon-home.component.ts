@@ -128,6 +128,12 @@ export class LexiconHomeComponent implements OnInit {
     this.field.setValue(text);
   }
 
+  /** Back to the complaints. */
+  startOver(): void {
+    this.chosenTab.set(this.firstTab());
+    this.clear();
+  }
+
   protected clear(): void {
     this.field.setValue('');
   }

@@ -12,13 +12,19 @@ it.each`
   ${'user'}  | ${{ insurerId: '8', customerId: '1' }} | ${true}    | ${false}    | ${'ALLOW_NOTIFICATIONS'}
   ${'user'}  | ${{ insurerId: '1562' }}               | ${true}    | ${false}    | ${'ALLOW_NOTIFICATIONS'}
   ${'user'}  | ${{ insurerId: '1562' }}               | ${true}    | ${true}     | ${undefined}
+  ${'asked'} | ${{ insurerId: '1562' }}               | ${true}    | ${false}    | ${undefined}
 `(
   'a $who with $insurance is invited to $eyeCatcher',
   ({ who, insurance, isVerified, isConfirmed, eyeCatcher }) => {
     const isPreviewMode = who === 'guest';
     const { store } = setUpApp([], {
       isPreviewMode,
-      cachedUserData: { language: 'de', basicInsurance: insurance },
+      // In a browser there are only e-mails to ask for.
+      cachedUserData: {
+        language: 'de',
+        basicInsurance: insurance,
+        acceptEmails: who === 'asked' || undefined,
+      },
     });
     const idTokenClaims = isPreviewMode ? null : { email_verified: isVerified };
     store.dispatch(

@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { selectShowPushPermission } from '@vylo/analytics/public/push-notification.store';
 import {
   selectIsEmailVerified,
   selectIsLoggedIn,
@@ -6,6 +7,7 @@ import {
 } from '@vylo/identity/public/shared-auth.store';
 import { AllowNotificationsActions } from './allow-notifications.actions';
 import {
+  selectEmailsAccepted,
   selectHasInsurer,
   selectHasVavurLoaded,
   selectIsVyloPartner,
@@ -39,6 +41,13 @@ export const recoFlowFeature = createFeature({
   ),
 });
 
+/** Only who was never asked for e-mails. */
+export const selectShowEmailToggle = createSelector(
+  selectIsPreviewUser,
+  selectEmailsAccepted,
+  (isPreviewUser, emailsAccepted) => !isPreviewUser && typeof emailsAccepted !== 'boolean',
+);
+
 const selectUser = createSelector({
   isGuest: selectIsPreviewUser,
   isLoggedIn: selectIsLoggedIn,
@@ -47,6 +56,8 @@ const selectUser = createSelector({
   isInsuredWithPartner: selectIsVyloPartner,
   hasLoadedDetails: selectHasVavurLoaded,
   hasConfirmedNotifications: recoFlowFeature.selectNotificationSettingsConfirmed,
+  canAskForPush: selectShowPushPermission,
+  canAskForEmails: selectShowEmailToggle,
 });
 
 /** What the user is invited to next, one thing at a time. */
@@ -55,5 +66,6 @@ export const selectRecoFlowEyeCatcher = createSelector(selectUser, (user): EyeCa
   if (!user.isLoggedIn) return undefined;
   if (!user.isEmailVerified) return EyeCatcherType.CONFIRM_EMAIL;
   if (user.isInsuredWithPartner && !user.hasLoadedDetails) return EyeCatcherType.LOAD_INSURANCE_DETAIL;
-  return user.hasConfirmedNotifications ? undefined : EyeCatcherType.ALLOW_NOTIFICATIONS;
+  const isAnythingToAsk = user.canAskForPush || user.canAskForEmails;
+  return isAnythingToAsk && !user.hasConfirmedNotifications ? EyeCatcherType.ALLOW_NOTIFICATIONS : undefined;
 });

@@ -45,10 +45,7 @@ export class AllowNotificationsEffects {
       this.actions$.pipe(
         ofType(AllowNotificationsActions.allowNotificationsEyeCatcherClicked),
         switchMap(() =>
-          this.modals.openVyloPlusModal({
-            vyloPlusActions: [VyloPlusActionType.ALLOW_NOTIFICATIONS],
-            canDismiss: true,
-          }),
+          this.modals.openVyloPlusModal({ vyloPlusActions: [VyloPlusActionType.ALLOW_NOTIFICATIONS] }),
         ),
       ),
     { dispatch: false },

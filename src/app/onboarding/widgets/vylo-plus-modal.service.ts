@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationStart, Router } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { EMPTY, type Observable, defer, of } from 'rxjs';
-import { catchError, map, switchMap, takeWhile } from 'rxjs/operators';
+import { catchError, filter, map, switchMap, takeUntil, takeWhile } from 'rxjs/operators';
 import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
 
@@ -25,10 +27,16 @@ export class VyloPlusModalService {
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
+  private readonly router = inject(Router);
+  private readonly waiting = inject(WaitingService);
+  private readonly pageLeft$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationStart && pathOf(event.url) !== pathOf(this.router.url)),
+  );
 
   /**
    * Opens for who subscribes, and answers once the flow has closed: with `dismiss` when the user has left it.
-   * Without steps it has finished already. Completes without an answer when it could not open.
+   * Without steps it has finished already. Completes without an answer when it could not open,
+   * or only once the user had gone elsewhere.
    */
   openVyloPlusModal({
     vyloPlusActions,
@@ -37,7 +45,8 @@ export class VyloPlusModalService {
     modalId = 'modal_vylo_plus',
   }: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
     if (vyloPlusActions.length === 0) return of({});
-    return defer(() => load(vyloPlusActions)).pipe(
+    return defer(() => this.waiting.during(load(vyloPlusActions))).pipe(
+      takeUntil(this.pageLeft$),
       switchMap(({ component, steps }) =>
         this.modals.openForResult<VyloPlusStepResult>({
           id: modalId,
@@ -73,6 +82,8 @@ export class VyloPlusModalService {
     );
   }
 }
+
+const pathOf = (url: string) => url.split(/[?#]/)[0];
 
 /** Everything at once, so that no step can fail to appear half-way through. */
 async function load(actions: readonly VyloPlusActionType[]) {

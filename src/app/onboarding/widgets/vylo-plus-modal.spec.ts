@@ -1,12 +1,15 @@
 import { ChangeDetectionStrategy, Component, importProvidersFrom, inject } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import type { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalEffects } from '@vylo/core/modals/modal.effects';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { goAsRoot } from '@vylo/core/store/core.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { Subject, firstValueFrom } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
@@ -89,7 +92,10 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
   afterEach(() => document.querySelectorAll('ion-modal, ion-toast').forEach((overlay) => overlay.remove()));
 
   function open(vyloPlusActions: VyloPlusActionType[], options: Partial<VyloPlusModalOptions> = {}) {
-    const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ModalEffects]))]);
+    const { store } = setUpApp([
+      importProvidersFrom(EffectsModule.forFeature([ModalEffects])),
+      provideRouter([{ path: '**', children: [] }]),
+    ]);
     TestBed.inject(Actions)
       .pipe(ofType(RecoFlowActions.recoFlowStarted))
       .subscribe(({ action, steps: count }) => heard.push(`${action} of ${count}`));
@@ -155,6 +161,20 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
     await vi.waitFor(() => expect(captions()).toEqual([skip]));
     give();
     await answers(`${REGISTER} of 1`, {}, 'closed');
+  });
+
+  it('says that it is coming, and does not follow who goes elsewhere meanwhile', async () => {
+    const code = new Subject<typeof PlainStepComponent>();
+    const load = () => firstValueFrom(code);
+    vyloPlusStepTable[REGISTER] = { load };
+    open([REGISTER]);
+    const { isWaiting } = TestBed.inject(WaitingService);
+    await vi.waitFor(() => expect(isWaiting()).toBe(true));
+    await TestBed.inject(Router).navigateByUrl('/elsewhere');
+    code.next(PlainStepComponent);
+    await answers('closed');
+    await vi.waitFor(() => expect(isWaiting()).toBe(false));
+    expect(modal()).toBeNull();
   });
 
   it('does not open half: without one of its steps there is a message, and no answer', async () => {

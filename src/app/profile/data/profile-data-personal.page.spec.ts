@@ -62,6 +62,7 @@ describe('personal data', () => {
     await type(labels.address.street, '');
     expect(page.vyloCanLeave()).toBe(EMPTY);
     save?.click();
+    expect(page.vyloCanLeave()).toBe(true);
     const refused = backend.expectOne({ method: 'PUT' });
     expect(refused.request.body).toEqual({ lastName: 'Keller-Meier', street: null });
     refused.flush(null, { status: 500, statusText: 'Broken' });

@@ -76,7 +76,8 @@ export class ProfileDataPersonalPage implements LeaveCheck {
   }
 
   vyloCanLeave(): ReturnType<LeaveCheck['vyloCanLeave']> {
-    return this.form.pristine || this.questions.openConfirmDiscardChanges();
+    // What is being saved can't be discarded any more.
+    return this.form.pristine || this.request().loading || this.questions.openConfirmDiscardChanges();
   }
 
   protected save(): void {

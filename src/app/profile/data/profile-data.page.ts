@@ -12,7 +12,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectVavurUnreadIcon } from '@vylo/home/public/layout.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { ProfileActions } from '../public/profile.actions';
-import { selectProfile } from '../public/profile.selectors';
+import { selectIsProfileLoaded, selectProfile } from '../public/profile.selectors';
 import type { BasicInsurance } from '../public/user-profile';
 import { InsuranceCardComponent } from '../widgets/insurance-card/insurance-card.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
@@ -20,6 +20,7 @@ import { BadgeComponent } from '@vylo/ui/buttons/badge.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { MissingProfileComponent } from '../missing-profile.component';
 import { scrollContentToTop } from './scroll-to-top';
 
 /** What the app knows of the user and the user's insurance. */
@@ -31,6 +32,7 @@ import { scrollContentToTop } from './scroll-to-top';
     CardComponent,
     InsuranceCardComponent,
     IonContent,
+    MissingProfileComponent,
     PageToolbarComponent,
     TitleCasePipe,
     VyloPlusHeaderComponent,
@@ -47,6 +49,7 @@ export class ProfileDataPage {
 
   protected readonly texts = injectTexts();
   protected readonly profile = this.store.selectSignal(selectProfile);
+  protected readonly isLoaded = this.store.selectSignal(selectIsProfileLoaded);
   protected readonly isInsuranceUnread = this.store.selectSignal(selectVavurUnreadIcon);
   /** Its card leads to the page where one is entered. */
   protected readonly noInsurance: BasicInsurance = { insurerId: null };

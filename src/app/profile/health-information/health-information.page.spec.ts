@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '../public/profile.actions';
 import type { UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY } from 'rxjs';
@@ -13,13 +14,14 @@ import { ProfileEffects } from '../profile.effects';
 import { ProfileHealthInformationPage } from './health-information.page';
 
 const profile: UserProfile = {
+  userId: '1',
   language: 'de',
   basicInsurance: null,
   height: 170,
   conditions: 'diabetes,other',
 };
 
-it('saves the answers, and keeps them when the backend does not take them', async () => {
+async function open(cachedUserData: UserProfile) {
   const openConfirmDiscardChanges = vi.fn(() => EMPTY);
   const { store } = setUpApp(
     [
@@ -27,7 +29,7 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
       { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
       { provide: ModalHelperService, useValue: { openConfirmDiscardChanges } },
     ],
-    { cachedUserData: profile },
+    { cachedUserData },
   );
   const auth0ClientState = { idTokenClaims: {}, user: null };
   store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
@@ -36,6 +38,25 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
   const element = fixture.nativeElement as HTMLElement;
   const page = fixture.componentInstance;
   const backend = TestBed.inject(HttpTestingController);
+  return { store, fixture, element, page, backend };
+}
+
+it('asks nothing that may be answered already: without the profile there is no form', async () => {
+  const { store, fixture, element, backend } = await open({ language: 'de', basicInsurance: null });
+  const isAsking = () => element.querySelector('vylo-questionnaire') !== null;
+  expect([isAsking(), element.querySelector('vylo-skeleton') !== null]).toEqual([false, true]);
+  store.dispatch(ProfileActions.loadUserProfileFailed());
+  await fixture.whenStable();
+  expect([isAsking(), element.querySelector('[role=alert]') !== null]).toEqual([false, true]);
+
+  element.querySelector<HTMLElement>(`[aria-label="${TEXTS.common.actions.retry}"]`)?.click();
+  backend.expectOne({ method: 'GET' }).flush(profile);
+  await fixture.whenStable();
+  expect(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howTall).value).toBe('170');
+});
+
+it('saves the answers, and keeps them when the backend does not take them', async () => {
+  const { fixture, element, page, backend } = await open(profile);
   const save = () =>
     element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
 

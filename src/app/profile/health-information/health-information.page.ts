@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '../public/profile.actions';
+import { selectIsProfileLoaded } from '../public/profile.selectors';
 import { selectProfileRequestState } from '../public/profile.store';
 import type { UserProfile } from '../public/user-profile';
 import { type UserHealthForm, joinConditions } from '@vylo/pharmacy/widgets/questionnaire/health-form';
@@ -11,12 +12,19 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { MissingProfileComponent } from '../missing-profile.component';
 import { injectSaveResult } from '../save-result';
 
 /** What the user's health asks others to keep in mind, such as allergies. */
 @Component({
   selector: 'vylo-profile-health-information',
-  imports: [ButtonComponent, HealthQuestionnaireComponent, IonContent, PageToolbarComponent],
+  imports: [
+    ButtonComponent,
+    HealthQuestionnaireComponent,
+    IonContent,
+    MissingProfileComponent,
+    PageToolbarComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './health-information.page.html',
 })
@@ -26,6 +34,7 @@ export class ProfileHealthInformationPage implements LeaveCheck {
 
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectProfileRequestState);
+  protected readonly isLoaded = this.store.selectSignal(selectIsProfileLoaded);
   protected readonly form = signal<UserHealthForm | undefined>(undefined);
 
   constructor() {

@@ -8,6 +8,7 @@ import { ProfileOverviewPage } from './profile-overview.page';
 const TESSAN = '8';
 const NO_PARTNER = '1562';
 const anna: UserProfile = {
+  userId: '1',
   language: 'de',
   firstName: 'Anna',
   lastName: 'Keller',

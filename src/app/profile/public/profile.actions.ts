@@ -30,6 +30,7 @@ export const ProfileActions = createActionGroup({
   events: {
     // Where the profile comes from
     'Profile From Cache Loaded': props<WholeProfile>(),
+    'Load User Profile Clicked': emptyProps(),
     'Load User Profile Succeeded': props<WholeProfile>(),
     'Load User Profile Failed': emptyProps(),
     'Load User Profile After Authentication Succeeded': props<WholeProfile>(),

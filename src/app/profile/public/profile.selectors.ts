@@ -12,6 +12,9 @@ import type { BasicInsurance, Personalisation, UserProfile } from './user-profil
 
 export const selectProfile = createSelector(selectProfileRequestState, ({ data }) => data);
 
+/** Whether a user's profile has ever come from the server. Until then nothing is known, not even that it is empty. */
+export const selectIsProfileLoaded = createSelector(selectProfile, (profile) => Boolean(profile?.userId));
+
 const selectProfileField = <K extends keyof UserProfile>(field: K) =>
   createSelector(selectProfile, (profile) => profile?.[field]);
 

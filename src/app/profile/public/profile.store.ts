@@ -89,6 +89,7 @@ export const profileFeature = createFeature({
 
     // Its request
     on(
+      ProfileActions.loadUserProfileClicked,
       ProfileActions.userProfileUpdated,
       ProfileActions.personalInformationUpdated,
       ProfileActions.saveInsuranceAndCardNumberClicked,

@@ -135,11 +135,28 @@ describe('what a service still needs', () => {
     ${insuredWith('Helsana', loaded)} | ${'Profile.complete'}        | ${''}
     ${insuredWith('Helsana')}         | ${'Profile.kyc'}             | ${'START_SCREEN KYC'}
   `('of a registered user with $insurance for $service: $steps', ({ insurance, service, steps }) => {
-    const { store } = setUp({ ...anna, basicInsurance: insurance });
-    const auth0ClientState = { idTokenClaims: { email_verified: true }, user: null };
-    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    setUpRegistered({ basicInsurance: insurance });
     expect(missing(service)).toBe(steps);
   });
+
+  it.each`
+    status        | steps
+    ${'ERROR'}    | ${'START_SCREEN KYC'}
+    ${'PENDING'}  | ${'START_SCREEN KYC'}
+    ${'VERIFIED'} | ${''}
+  `(
+    'before documents are shared, with an identity check that ended as $status: $steps',
+    ({ status, steps }) => {
+      setUpRegistered({ basicInsurance: insuredWith('Helsana'), pxlTransaction: { status } });
+      expect(missing('DoctorDocumentSharingOndavia')).toBe(steps);
+    },
+  );
+
+  function setUpRegistered(profile: Partial<UserProfile>) {
+    const { store } = setUp({ ...anna, ...profile });
+    const auth0ClientState = { idTokenClaims: { email_verified: true }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  }
 
   it('comes without introduction where the user was on the way already', () => {
     setUp({}, true);

@@ -109,6 +109,8 @@ describe('choices', () => {
     expect(pressed()).toEqual(['false', 'false']);
     await tap('vylo-gender button');
     expect([component.form.value.gender, ...pressed()]).toEqual(['f', 'true', 'false']);
+    const chosen = page.querySelector('vylo-gender [aria-pressed=true]')?.textContent.trim();
+    expect(chosen?.toLowerCase()).toBe('weiblich');
     expect(page.querySelector('vylo-gender')?.textContent).toContain(TEXTS.common.user.gender);
   });
 

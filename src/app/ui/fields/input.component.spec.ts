@@ -45,6 +45,14 @@ describe('input', () => {
     return [...page.querySelectorAll('vylo-validation-error li')].map((line) => line.textContent.trim());
   };
 
+  it('says what is wrong when Enter ends the visit', async () => {
+    const name = fieldByLabel(page, 'Vorname');
+    typeInto(name, 'L');
+    typeInto(name, '');
+    name.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+    expect(await errors()).toEqual([TEXTS.common.form.error.required]);
+  });
+
   it('tells nobody off before the first visit is over, and follows every key after that', async () => {
     const name = fieldByLabel(page, 'Vorname');
     form.markAllAsTouched();

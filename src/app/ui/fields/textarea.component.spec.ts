@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
 import { TextareaComponent } from './textarea.component';
@@ -51,6 +52,14 @@ describe('textarea', () => {
     expect(await below()).toBe(`${left(4)}|${charactersRemoved} < > /`);
     typeInto(field, '12 Tab');
     expect(await below()).toContain(charactersRemoved);
+  });
+
+  it('tells analytics its label, never what people write', () => {
+    const seen = vi.fn();
+    document.addEventListener(TRACKING_EVENT, seen, { once: true });
+    typeInto(field, 'Depression');
+    field.dispatchEvent(new Event('blur'));
+    expect((seen.mock.lastCall as [CustomEvent<UiTrackingEvent>])[0].detail.schema.label).toBe('Grund');
   });
 
   it('keeps the cursor behind what was typed', () => {

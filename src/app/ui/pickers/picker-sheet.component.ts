@@ -93,8 +93,8 @@ export class PickerSheetComponent {
 
   protected close(): void {
     this.picker().isOpen.set(false);
-    // The kit has yet to put its element back where it came from.
-    setTimeout(() => this.isDrawn.set(false));
+    // The kit has yet to put its element back where it came from, and the next tap may be quicker.
+    setTimeout(() => this.isDrawn.set(this.picker().isOpen()));
   }
 
   protected focusSearch(): void {

@@ -74,7 +74,7 @@ describe('pickers', () => {
       .find((element) => [element.textContent.trim(), element.ariaLabel].includes(text))
       ?.click();
   const search = (text: string) => typeInto(sheet()?.querySelector('input[type=search]') ?? null, text);
-  const isClosed = () => expect.poll(sheet).toBeNull();
+  const isClosed = () => expect.poll(() => document.querySelector('ion-modal')).toBeNull();
 
   it('take one item, found by any part of its name', async () => {
     const { one, told, fixture, field, open } = await setUp();

@@ -1,22 +1,15 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { Store, createSelector } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { selectShowPushPermission } from '@vylo/analytics/public/push-notification.store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { AllowNotificationsActions } from '@vylo/onboarding/public/allow-notifications.actions';
+import { selectShowEmailToggle } from '@vylo/onboarding/public/reco-flow.store';
 import { selectEmailsAccepted } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { StepIntroComponent } from '../step-intro.component';
-
-/** Only who was never asked. */
-const selectShowEmailToggle = createSelector(
-  selectIsPreviewUser,
-  selectEmailsAccepted,
-  (isPreviewUser, emailsAccepted) => !isPreviewUser && typeof emailsAccepted !== 'boolean',
-);
 
 /** Asks whether the app may send notifications and e-mails. */
 @Component({

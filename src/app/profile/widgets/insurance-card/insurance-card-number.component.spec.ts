@@ -22,7 +22,7 @@ const DUROMEL = '80756015800000000111';
 })
 class HostComponent {
   readonly card = new FormControl('');
-  readonly insurerId = signal('8');
+  readonly insurerId = signal('');
   readonly imported: CardImportResult[] = [];
 }
 
@@ -79,6 +79,14 @@ describe('card number field', () => {
     host.insurerId.set('');
     await fixture.whenStable();
     expect([field.value, field.disabled]).toEqual(['', true]);
+  });
+
+  it('keeps a stored number that does not go with the insurer, and shows all of it', async () => {
+    const { host, page, field } = await show(TESSAN, '1580');
+    expect([host.card.value, host.card.dirty]).toEqual([TESSAN, false]);
+    expect(page.textContent).toContain('80756 00008');
+    typeInto(field, DUROMEL.slice(10));
+    expect(host.card.value).toBe(DUROMEL);
   });
 
   it('takes what is pasted: a few digits as typed, more as a number, and maybe another insurer', async () => {

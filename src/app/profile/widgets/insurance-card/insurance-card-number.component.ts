@@ -72,7 +72,12 @@ export class InsuranceCardNumberComponent {
   protected readonly mask = MASK;
   private readonly fophId = computed(() => getInsurer(this.insurerId())?.fophId);
   private readonly start = computed(() => getInsuranceCardNumberStart(this.fophId()));
-  protected readonly prefix = computed(() => formatInsuranceCardNumber(this.start()));
+  /** As the form holds it. */
+  private readonly cardNumber = signal('');
+  /** A stored number may begin as another insurer's. */
+  protected readonly prefix = computed(() =>
+    formatInsuranceCardNumber(this.cardNumber().slice(0, this.start().length) || this.start()),
+  );
   protected readonly text = signal('');
   protected readonly isScanOffered = signal(false);
   protected readonly isWrong = computed(() => {
@@ -81,19 +86,21 @@ export class InsuranceCardNumberComponent {
     return this.field.isWrongAfterBlur() || (!isDirty && (this.highlighted() || isStoredWrong));
   });
 
-  /** As the form holds it. */
-  private cardNumber = '';
-
   constructor() {
     this.field.written.subscribe((cardNumber) => {
-      this.cardNumber = cardNumber ?? '';
-      this.text.set(serialOf(this.cardNumber));
+      this.cardNumber.set(cardNumber ?? '');
+      this.text.set(serialOf(cardNumber ?? ''));
     });
+    let startBefore: string | undefined;
     effect(() => {
       const start = this.start();
       this.field.isLocked.set(!this.insurerId());
-      // What was written together with the new insurer, from the profile or a card, belongs to it.
-      if (this.cardNumber && !this.cardNumber.startsWith(start)) untracked(() => this.hold(''));
+      untracked(() => {
+        // Only the former insurer's card goes with it: what else doesn't match is for the user to judge.
+        const isFormerCard = startBefore !== undefined && this.cardNumber().startsWith(startBefore);
+        if (isFormerCard && startBefore !== start) this.hold('');
+      });
+      startBefore = start;
     });
   }
 
@@ -130,9 +137,9 @@ export class InsuranceCardNumberComponent {
 
   private hold(text: string): void {
     this.text.set(text);
-    this.cardNumber = text && this.start() + text.replace(' ', '');
+    this.cardNumber.set(text && this.start() + text.replace(' ', ''));
     this.field.touch();
-    this.field.report(this.cardNumber);
+    this.field.report(this.cardNumber());
   }
 
   private apply(result: CardImportResult): void {
