@@ -29,6 +29,10 @@ const routes: Routes = [
     canActivate: [doctorResultsGuard],
     loadComponent: () => import('./results/doctor-list-map.page').then((m) => m.DoctorListMapPage),
   },
+  {
+    path: 'list/:id',
+    loadComponent: () => import('./detail/doctor-detail.page').then((m) => m.DoctorDetailPage),
+  },
 ];
 
 @NgModule({ imports: [DoctorStoreModule, RouterModule.forChild(routes)] })
