@@ -11,6 +11,7 @@ import {
 const searchPage = () => import('./search/doctor-search.page').then((m) => m.DoctorSearchPage);
 
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'search' },
   { path: 'search', pathMatch: 'full', canActivate: [doctorSearchGuard], loadComponent: searchPage },
   {
     path: 'search/intro',
