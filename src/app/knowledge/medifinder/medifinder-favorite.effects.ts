@@ -49,13 +49,13 @@ export class MedifinderFavoriteEffects {
           ? this.medifinder.addFavoriteMedicament(productNumber).pipe(
               map(() => MedifinderApiActions.addFavoriteMedicamentSuccess()),
               mapErrorToFailure(MedifinderApiActions.addFavoriteMedicamentFailed),
-              // A lost session ends the request without an answer.
-              defaultIfEmpty(MedifinderApiActions.addFavoriteMedicamentFailed()),
+              // A lost session ends the request without an answer. The login page tells of it.
+              defaultIfEmpty(MedifinderApiActions.changeOfFavoritesUnanswered()),
             )
           : this.medifinder.removeFavoriteMedicament(productNumber).pipe(
               map(() => MedifinderApiActions.removeFavoriteMedicamentSuccess()),
               mapErrorToFailure(MedifinderApiActions.removeFavoriteMedicamentFailed),
-              defaultIfEmpty(MedifinderApiActions.removeFavoriteMedicamentFailed()),
+              defaultIfEmpty(MedifinderApiActions.changeOfFavoritesUnanswered()),
             ),
       ),
     ),
