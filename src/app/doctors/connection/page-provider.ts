@@ -1,0 +1,11 @@
+import { computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { selectEntities } from '../public/doctor-item.store';
+
+/** The doctor or practice of the page's own address: other pages of doctors live below and above it. */
+export function injectPageProvider() {
+  const id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  const entities = inject(Store).selectSignal(selectEntities);
+  return { id, provider: computed(() => entities()[id]) };
+}
