@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -65,12 +65,7 @@ export class ConnectionQuestionsPage {
   protected readonly mayHaveQuadrix = this.store.selectSignal(selectIsTessanQuadrixOrNoModel);
   protected readonly isLast =
     inject(ActivatedRoute).snapshot.paramMap.get('questionId') === ConnectionQuestion.IS_THIS_YOUR_DOCTOR;
-  /** Whom the user must know: the whole practice, where it shares documents as one. */
-  protected readonly name = computed(() => {
-    const { organization, practitioner } = this.page.provider() ?? {};
-    const doctor = organization?.documentSharingEnabledForPractice ? undefined : practitioner;
-    return (doctor ?? organization)?.name ?? '';
-  });
+  protected readonly name = this.page.partnerName;
 
   protected readonly connect = (): void => {
     const doctor = this.page.provider();

@@ -59,7 +59,7 @@ export class ConnectionPage implements ViewWillEnter {
   protected readonly request = computed(() => (this.provider() ? undefined : this.selected()));
   protected readonly reasons = computed(() =>
     fillPlaceholders(this.texts().doctor.connect.reasonsToConnect, {
-      organization: escapeHtml(this.provider()?.organization.name ?? ''),
+      name: escapeHtml(this.page.partnerName()),
     }),
   );
 

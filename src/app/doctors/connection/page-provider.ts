@@ -7,5 +7,12 @@ import { selectEntities } from '../public/doctor-item.store';
 export function injectPageProvider() {
   const id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
   const entities = inject(Store).selectSignal(selectEntities);
-  return { id, provider: computed(() => entities()[id]) };
+  const provider = computed(() => entities()[id]);
+  /** With whom documents are shared: the whole practice, where it does so as one. */
+  const partnerName = computed(() => {
+    const { organization, practitioner } = provider() ?? {};
+    const doctor = organization?.documentSharingEnabledForPractice ? undefined : practitioner;
+    return (doctor ?? organization)?.name ?? '';
+  });
+  return { id, provider, partnerName };
 }
