@@ -16,6 +16,11 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.goBack();
   await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
 
+  for (const alarm of ['Brustschmerzen', 'Herz', 'Atemnot', 'Schlaganfall']) {
+    await page.getByPlaceholder('Suchen …').fill(alarm);
+    await expect(page.locator('vylo-discover vylo-list-item').first()).toHaveText('Notfallnummern');
+  }
+
   // The page that was left has such a button, too, until it is gone.
   const endSearch = page.getByRole('button', { name: 'Schliessen' });
   await expect(endSearch).toHaveCount(1);
@@ -23,4 +28,15 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.getByRole('link', { name: 'Notfallnummern' }).click();
   await expect(page.getByRole('link', { name: /REGA/ })).toHaveAttribute('href', 'tel:1414');
   await checkAccessibility(page);
+});
+
+test('a search without its content says so and offers to try again', async ({ page, world }) => {
+  let isContentGone = true;
+  await page.route(/searchEntry/i, (route) => (isContentGone ? route.abort() : route.continue()));
+  await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
+  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
+  isContentGone = false;
+  await page.getByRole('button', { name: 'Erneut versuchen' }).click();
+  await expect(page.getByRole('heading', { name: 'Das könnte Ihnen helfen' })).toBeVisible();
 });

@@ -8,6 +8,19 @@ test('an unknown address leads home', async ({ page }) => {
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
 });
 
+test('a link to a page that is gone leads home, where the next appointment shows at once', async ({
+  page,
+  world,
+}) => {
+  const appointment = { type: 'PHARMACY_APPOINTMENT', dateTime: '+20h', service: 'BLOOD_PRESSURE' } as const;
+  await comeIn(page, await world.newPerson('insured', { dossier: [appointment] }));
+  const reminder = page.getByRole('button', { name: 'Blutdruck messen' });
+  await expect(reminder).toBeVisible();
+  await page.goto('/medical-condition/gone');
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(reminder).toBeVisible();
+});
+
 test('a guest can open a page deep in the app, and leave it', async ({ page }) => {
   await page.goto('/medical-condition/detail/grippe');
   await expect(page).toHaveURL(/\/medical-condition\/detail\/grippe$/);
@@ -103,10 +116,12 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await profile.click();
+  const help = page.getByRole('button', { name: 'Hilfe und Rechtliches' });
+  await help.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
   await page.context().setOffline(false);
-  await profile.click();
-  await expect(page).toHaveURL(/auth\/profile\/overview/);
+  await help.click();
+  await expect(page).toHaveURL(/auth\/profile\/legal/);
 });
 
 test('when what every page needs cannot be fetched the app offers a new start', async ({ page }) => {

@@ -30,6 +30,21 @@ async function choose(page: Page, symptom: string): Promise<void> {
   await tap(page, symptom);
 }
 
+/** Whether an element could be tapped in the moment when it comes. */
+const visibilityAtFirst = (page: Page, selector: string) =>
+  page.evaluate(
+    (selector) =>
+      new Promise<string>((resolve) => {
+        new MutationObserver((_, observer) => {
+          const element = document.querySelector(selector);
+          if (!element) return;
+          observer.disconnect();
+          resolve(getComputedStyle(element).visibility);
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+    selector,
+  );
+
 test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
   await openSymptomchecker(page);
@@ -45,7 +60,10 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await page.getByPlaceholder('Beschwerde suchen').fill('knieweh');
   await expect(page.getByText('Knieweh')).toBeVisible();
   await checkAccessibility(page);
+  const visibility = visibilityAtFirst(page, 'vylo-symptomchecker-answer vylo-checkbox');
   await page.getByRole('button', { name: 'Kniebeschwerden' }).click();
+  // The second of two quick taps must not tick anything.
+  expect(await visibility).toBe('hidden');
 
   await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).check();
   await checkAccessibility(page);

@@ -8,7 +8,7 @@ import { type Browser, type BrowserContext, type Page, chromium } from '@playwri
 import { browserPath } from '../e2e/browser.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
-import { dossierList, placesList } from './bench-lists.ts';
+import { doctorsList, dossierList, placesList } from './bench-lists.ts';
 
 const RUNS = 9;
 const port = Number(process.env['BENCH_PORT'] ?? 4900);
@@ -34,6 +34,7 @@ const rows = [
   await firstHeadings(browser, 'slow'),
   await longList(browser, placesList),
   await longList(browser, dossierList),
+  await longList(browser, doctorsList),
   await memory(browser),
 ];
 console.table(Object.fromEntries(rows.flat()));

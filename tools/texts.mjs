@@ -58,7 +58,10 @@ function addMentioned(firstTree, tree) {
   const isCode = (name) => /(?<!\.spec)\.(ts|html)$/.test(name) && name !== 'translations.ts';
   const files = filesBelow('src/app', isCode).filter((file) => !LATER_AREAS.test(file));
   const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
-  const mentioned = new Set(code.match(/\b\w+\.\w+/g));
+  // The pairs overlap: "texts.pharmacy.services" mentions "pharmacy.services", too.
+  const mentioned = new Set(
+    [...code.matchAll(/\b\w+(?=\.(\w+))/g)].map(([area, group]) => `${area}.${group}`),
+  );
   for (const [area, groups] of Object.entries(tree)) {
     for (const group of Object.keys(groups).filter((group) => mentioned.has(`${area}.${group}`))) {
       (firstTree[area] ??= {})[group] = groups[group];

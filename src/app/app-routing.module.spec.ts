@@ -32,6 +32,7 @@ describe('an address', () => {
     ['/', '/onboarding/hello'],
     ['/?insurerId=32', '/onboarding/hello?insurerId=32'],
     ['/myguide/result/5', '/symptomchecker/result/5'],
+    ['/symptomchecker/patient', '/symptomchecker/start'],
     ['/navigator', '/assistant/not-supported'],
     ['/callback-appointment', '/telemedicine'],
     ['/flu-vaccination?from=mail', '/vaccination/start?from=mail'],

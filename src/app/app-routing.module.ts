@@ -144,6 +144,7 @@ export const appRoutes: Routes = [
       ...tabRoutes,
       {
         path: 'dossier',
+        data: PRELOAD,
         loadComponent: () => import('./dossier/tab/dossier.page').then((m) => m.DossierPage),
       },
     ],
@@ -158,6 +159,7 @@ export const appRoutes: Routes = [
     children: [
       {
         path: 'profile',
+        data: PRELOAD,
         loadChildren: () => import('./profile/profile.routes').then((m) => m.profileRoutes),
       },
       { path: 'login', canActivate: [loginPageGuard], component: LoginPage },

@@ -7,11 +7,13 @@ export const profileRoutes: Routes = [
   {
     path: 'overview',
     canActivate: [visitorGuard],
+    data: { preload: true },
     loadComponent: () => import('./overview/profile-overview.page').then((m) => m.ProfileOverviewPage),
   },
   {
     path: 'data',
     canActivate: [accountGuard],
+    data: { preload: true },
     loadComponent: () => import('./data/profile-data.page').then((m) => m.ProfileDataPage),
   },
   {
@@ -36,6 +38,7 @@ export const profileRoutes: Routes = [
   {
     path: 'settings',
     canActivate: [accountGuard],
+    data: { preload: true },
     loadComponent: () => import('./settings/profile-settings.page').then((m) => m.ProfileSettingsComponent),
   },
   {

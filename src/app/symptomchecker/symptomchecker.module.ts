@@ -5,7 +5,7 @@ import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { SymptomChoiceEffects } from './dialog/symptom-choice.effects';
 import { SymptomcheckerEffects } from './dialog/symptomchecker.effects';
 import { PatientEffects } from './patient/patient.effects';
-import { patientGuard } from './patient/patient.guard';
+import { patientGuard, signedInGuard } from './patient/patient.guard';
 import { SymptomcheckerStoreModule } from './public/symptomchecker-store.module';
 import { AssessmentPdfEffects } from './result/assessment-pdf.effects';
 
@@ -17,6 +17,7 @@ const routes: Routes = [
   },
   {
     path: 'patient',
+    canActivate: [signedInGuard],
     loadComponent: () => import('./patient/patient.page').then((m) => m.SymptomcheckerPatientPage),
   },
   {

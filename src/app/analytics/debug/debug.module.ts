@@ -1,8 +1,10 @@
 import { NgModule } from '@angular/core';
 import { RouterModule } from '@angular/router';
+import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 
 @NgModule({
   imports: [
+    DoctorStoreModule,
     RouterModule.forChild([
       { path: '', pathMatch: 'full', redirectTo: 'components' },
       {

@@ -51,8 +51,7 @@ const { trimmedMinLength, whitespace, noAngleBrackets } = FormValidators;
 
     .link {
       display: block;
-      margin-inline-start: auto;
-      font: var(--vylo-text-secondary);
+      margin: 0 auto;
     }
   `,
   host: { class: 'stack' },

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
@@ -77,6 +78,7 @@ describe('search for a doctor to choose', () => {
   });
 
   it('never says that there is nobody when the search has failed', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
     const { page, searches, settle, type } = await open();
     await type('Müller');
     searches()[0]?.flush('', { status: 500, statusText: 'Broken' });

@@ -80,6 +80,10 @@ const SHORTEST_NAME = 3;
     .search vylo-button {
       margin: 0;
     }
+
+    .filters {
+      margin-bottom: calc(-1 * var(--vylo-space-m));
+    }
   `,
 })
 export class DoctorSearchModalComponent implements OnInit {

@@ -55,6 +55,7 @@ import { MyDoctorsTitleComponent } from './my-doctors-title.component';
       display: block;
     }
   `,
+  host: { class: 'stack' },
 })
 export class GatekeeperInfoComponent {
   private readonly store = inject(Store);

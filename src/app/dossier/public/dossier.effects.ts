@@ -145,7 +145,7 @@ export class DossierEffects {
   readonly deleteItem$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DossierActions.deleteItemConfirmed),
-      concatMap(({ item }) =>
+      mergeMap(({ item }) =>
         this.delete(item).pipe(
           map(() => DossierActions.deleteItemSucceeded({ itemId: item.id })),
           mapErrorToAction(() => DossierActions.deleteItemFailed({ item })),

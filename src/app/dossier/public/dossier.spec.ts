@@ -158,6 +158,19 @@ describe('the dossier', () => {
     expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.requestFailed);
   });
 
+  it('deletes an entry also while the server is still busy with another', async () => {
+    const { dispatch, ids } = await setUpWith(assessment, message);
+    await dispatch(
+      DossierActions.deleteItemConfirmed({ item: assessment }),
+      DossierActions.deleteItemConfirmed({ item: message }),
+    );
+    const [first, second] = backend.match({ method: 'DELETE' });
+    second?.flush(null);
+    expect(ids()).toEqual([assessment.id]);
+    first?.flush(null);
+    expect(ids()).toEqual([]);
+  });
+
   it('loses an appointment as soon as it is cancelled', async () => {
     const { dispatch, ids } = await setUpWith(dossierItem('TELEMEDICINE_APPOINTMENT'), message);
     await dispatch(

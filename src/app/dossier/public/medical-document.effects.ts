@@ -7,7 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, forkJoin } from 'rxjs';
-import { concatMap, map, switchMap, throwIfEmpty } from 'rxjs/operators';
+import { concatMap, map, mergeMap, switchMap, throwIfEmpty } from 'rxjs/operators';
 import { DossierService } from './dossier.service';
 import type { MedicalDocumentWithFile } from './medical-document';
 import { MedicalDocumentActions } from './medical-document.actions';
@@ -27,7 +27,8 @@ export class MedicalDocumentEffects {
   readonly uploadMedicalDocument$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalDocumentActions.uploadMedicalDocument),
-      concatMap(({ flow, document, fileBlob }) =>
+      // A large file on a weak line keeps no other waiting.
+      mergeMap(({ flow, document, fileBlob }) =>
         this.documents.uploadMedicalDocument(document, fileBlob, flow.fileType).pipe(
           // A lost session ends the request without an answer.
           throwIfEmpty(),

@@ -6,12 +6,12 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
-import { concatMap, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { MedicalDocumentActions } from './medical-document.actions';
 import { PersonalLabelActions } from './personal-label.actions';
 import { PersonalLabelService } from './personal-label.service';
 
-/** Every change runs to its end, one after the other. */
+/** Every change runs to its end. */
 @Injectable()
 export class PersonalLabelEffects {
   private readonly actions$ = inject(Actions);
@@ -68,7 +68,7 @@ export class PersonalLabelEffects {
   readonly deleteLabel$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PersonalLabelActions.deleteLabelConfirmed),
-      concatMap(({ personalLabelId }) =>
+      mergeMap(({ personalLabelId }) =>
         this.labels.deleteLabel(personalLabelId).pipe(
           map(() => PersonalLabelActions.deleteSucceeded({ personalLabelId })),
           mapErrorToFailure(PersonalLabelActions.deleteFailed),

@@ -5,6 +5,7 @@ import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
+import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
@@ -12,10 +13,12 @@ import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { debounceTime } from 'rxjs/operators';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 import { DiscoverStore } from './discover.store';
@@ -33,6 +36,7 @@ const TYPING_PAUSE = 500;
     IonHeader,
     IonToolbar,
     ListItemComponent,
+    NoticeComponent,
     NgTemplateOutlet,
     PlaceholderPipe,
     ReactiveFormsModule,
@@ -43,27 +47,28 @@ const TYPING_PAUSE = 500;
   templateUrl: './discover.page.html',
   styleUrl: './discover.page.scss',
 })
-export class DiscoverPage {
+export class DiscoverPage implements ViewWillEnter {
   private readonly router = inject(Router);
-  private readonly language = inject(Store).selectSignal(selectLanguage);
+  private readonly store = inject(Store);
+  private readonly language = this.store.selectSignal(selectLanguage);
 
-  protected readonly store = inject(DiscoverStore);
+  protected readonly search = inject(DiscoverStore);
   protected readonly texts = injectTexts();
-  protected readonly term = new FormControl(this.store.searchTerm(), { nonNullable: true });
+  protected readonly term = new FormControl(this.search.searchTerm(), { nonNullable: true });
 
   protected readonly heading = computed(() => {
     const { subtitle, subtitle2 } = this.texts().layout.discover;
-    if (this.store.searchTerm()) return subtitle2;
-    return this.store.selectedItem()?.action ?? subtitle;
+    if (this.search.searchTerm()) return subtitle2;
+    return this.search.selectedItem()?.action ?? subtitle;
   });
 
   constructor() {
-    effect(() => this.store.loadSearchIndex(CmsLocale[this.language() ?? 'de']));
+    effect(() => this.load());
     effect(() => {
-      if (!this.store.searchTerm()) this.term.setValue('', { emitEvent: false });
+      if (!this.search.searchTerm()) this.term.setValue('', { emitEvent: false });
     });
     const typed$ = this.term.valueChanges.pipe(takeUntilDestroyed());
-    typed$.subscribe((term) => this.store.searchTerm.set(term));
+    typed$.subscribe((term) => this.search.searchTerm.set(term));
     typed$.pipe(debounceTime(TYPING_PAUSE)).subscribe((term) =>
       trackUiEvent({
         element: null,
@@ -78,13 +83,21 @@ export class DiscoverPage {
     );
   }
 
+  ionViewWillEnter(): void {
+    this.store.dispatch(LayoutActions.discoverPageEntered());
+  }
+
+  protected load(): void {
+    this.search.loadSearchIndex(CmsLocale[this.language() ?? 'de']);
+  }
+
   protected resetSearch(): void {
-    this.store.reset();
+    this.search.reset();
   }
 
   protected onClickItem(entry: SearchEntry): void {
     this.track(entry);
-    if (entry.subItems.length > 0) this.store.selectedItem.set(entry);
+    if (entry.subItems.length > 0) this.search.selectedItem.set(entry);
     else void this.open(entry);
   }
 
@@ -95,7 +108,7 @@ export class DiscoverPage {
   }
 
   private track(entry: SearchEntry): void {
-    const entries = this.store.entries();
+    const entries = this.search.entries();
     trackUiEvent({
       element: null,
       schema: {

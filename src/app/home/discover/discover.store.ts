@@ -6,7 +6,7 @@ import type { LayoutKey } from '@vylo/services/public/service-definition';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { selectOfferedServices } from '@vylo/services/public/service-selectors';
-import { EMPTY, Subject } from 'rxjs';
+import { Subject, of } from 'rxjs';
 import { catchError, switchMap } from 'rxjs/operators';
 import { type SearchEntry, childrenOf, recommendationsOf, searchEntries } from './search-entry';
 import { SearchEntryRepository } from './search-entry.repository';
@@ -32,6 +32,7 @@ export class DiscoverStore {
   private readonly offered = inject(Store).selectSignal(selectOfferedServices);
   private readonly requests = new Subject<CmsLocale>();
   private readonly catalogue = signal<readonly SearchEntry[]>([]);
+  private readonly hasFailed = signal(false);
 
   readonly searchTerm = signal('');
   readonly selectedItem = signal<SearchEntry | null>(null);
@@ -40,6 +41,8 @@ export class DiscoverStore {
   /** Without what the user's insurer does not offer; follows a change of insurer by itself. */
   private readonly index = computed(() => this.catalogue().filter((entry) => this.isActive(entry)));
 
+  /** What editors wrote did not come, now or before. */
+  readonly isMissing = computed(() => this.hasFailed() && this.catalogue().length === 0);
   readonly showRecommendation = computed(() => !this.searchTerm() && !this.selectedItem());
   readonly showChildren = computed(() => !this.searchTerm() && Boolean(this.selectedItem()));
   readonly searchMode = computed(() => this.searchFocused() || !this.showRecommendation());
@@ -79,13 +82,16 @@ export class DiscoverStore {
           this.repository.getSearchEntries(locale).pipe(
             catchError((error: unknown) => {
               logger.error('Loading the search entries failed', error);
-              return EMPTY;
+              return of([]);
             }),
           ),
         ),
       )
-      // An empty answer is a mistake of the moment: what is there stays.
-      .subscribe((entries) => entries.length > 0 && this.catalogue.set(entries));
+      .subscribe((entries) => {
+        this.hasFailed.set(entries.length === 0);
+        // An empty answer is a mistake of the moment: what is there stays.
+        if (entries.length > 0) this.catalogue.set(entries);
+      });
   }
 
   loadSearchIndex(locale: CmsLocale): void {

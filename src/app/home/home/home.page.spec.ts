@@ -78,7 +78,7 @@ describe('home', () => {
 
   it('offers help in an emergency before there is anything else to show', async () => {
     const { page } = await open();
-    expect(page.querySelector('h1')).toBeNull();
+    expect(page.querySelector('[aria-busy]')).not.toBeNull();
     expect(page.querySelector('ion-refresher')).toBeNull();
     expect(page.querySelector('vylo-sos-button a')?.getAttribute('href')).toBe('/sos');
   });

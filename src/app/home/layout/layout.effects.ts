@@ -151,6 +151,7 @@ export class LayoutEffects {
         LayoutActions.guidePageEntered,
         LayoutActions.doctorPageEntered,
         LayoutActions.dossierPageEntered,
+        LayoutActions.discoverPageEntered,
       ),
       filter(() => !this.held()),
       map(() =>

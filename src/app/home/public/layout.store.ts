@@ -48,6 +48,7 @@ export const LayoutActions = {
       'Guide Page Entered': emptyProps(),
       'Doctor Page Entered': emptyProps(),
       'Dossier Page Entered': emptyProps(),
+      'Discover Page Entered': emptyProps(),
       'Select Booking Flow Page Entered': emptyProps(),
       'Doctor Confirmation Entered': emptyProps(),
       'Home Page Refreshed': emptyProps(),

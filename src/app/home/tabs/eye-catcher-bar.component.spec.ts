@@ -32,6 +32,10 @@ describe('invitation above the tabs', () => {
     vi.advanceTimersByTime(4_900);
     expect(card()).toBeNull();
     vi.advanceTimersByTime(100);
+    // Meant for what lay there before.
+    card()?.click();
+    expect(accepted).not.toHaveBeenCalled();
+    vi.advanceTimersByTime(600);
     card()?.click();
     expect(accepted).toHaveBeenCalledOnce();
   });

@@ -4,7 +4,7 @@ import { servicesTabs } from '../services-tab/services-tabs';
 
 const servicesTab = (name: keyof typeof servicesTabs) => ({
   path: name,
-  data: { tab: servicesTabs[name] },
+  data: { tab: servicesTabs[name], preload: true },
   loadComponent: () => import('../services-tab/services-tab.page').then((m) => m.ServicesTabPage),
 });
 
@@ -14,5 +14,9 @@ export const tabRoutes: Routes = [
   { path: 'home', component: HomePage },
   servicesTab('guide'),
   servicesTab('doctors'),
-  { path: 'discover', loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage) },
+  {
+    path: 'discover',
+    data: { preload: true },
+    loadComponent: () => import('../discover/discover.page').then((m) => m.DiscoverPage),
+  },
 ];

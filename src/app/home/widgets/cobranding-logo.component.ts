@@ -13,7 +13,7 @@ import { selectCobranding } from '../public/layout.store';
     }
 
     img {
-      height: 1.75rem;
+      height: min(1.75rem, 8vw);
     }
   `,
 })

@@ -17,11 +17,19 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
     a {
       display: grid;
       place-items: center;
-      min-width: 4rem;
+      min-width: min(4rem, 22vw);
       min-height: var(--vylo-target-size);
       border-radius: var(--vylo-border-radius-round);
       background: var(--vylo-color-danger-contrast);
       color: var(--vylo-color-danger);
+
+      &:active {
+        filter: brightness(0.88);
+      }
+    }
+
+    vylo-icon {
+      --vylo-icon-size: min(2rem, 13vw);
     }
   `,
 })

@@ -53,7 +53,10 @@ export class MedicamentCostComponent {
   protected readonly packs = computed(() =>
     uniqueQuantity(this.medicament().articles ?? []).map((article) => ({
       content: `${article.multiplicator * article.quantity} ${article.quantityUnit}`,
-      prices: [article.publicPrice, pricePerUnit(article)].map((price) => (price ? formatPrice(price) : '–')),
+      prices: [article.publicPrice, pricePerUnit(article)].map((price) =>
+        // In a narrow column the amount stands below the currency.
+        price ? formatPrice(price).replace('\u00a0', ' ') : '–',
+      ),
     })),
   );
 

@@ -1,8 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import type { EyeCatcherType } from '@vylo/onboarding/public/upgrade-flow';
 import { getEyeCatcherConfig } from './eye-catcher-config';
 import { EyeCatcherComponent } from './eye-catcher.component';
+
+/** Milliseconds in which a finger may still be on its way to what lay there before. */
+const REST = 600;
 
 /** An invitation that slides in at the lower edge of the page. A tap takes the step that it is about. */
 @Component({
@@ -11,7 +14,13 @@ import { EyeCatcherComponent } from './eye-catcher.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (type(); as type) {
-      <button type="button" animate.enter="-entering" animate.leave="-leaving" (click)="accept(type)">
+      <button
+        type="button"
+        animate.enter="-entering"
+        animate.leave="-leaving"
+        [disabled]="isRising()"
+        (click)="accept(type)"
+      >
         <vylo-eye-catcher [eyeCatcherConfig]="getEyeCatcherConfig(type)" />
       </button>
     }
@@ -23,7 +32,16 @@ export class EyeCatcherButtonComponent {
 
   readonly type = input<EyeCatcherType>();
 
+  protected readonly isRising = signal(false);
   protected readonly getEyeCatcherConfig = getEyeCatcherConfig;
+
+  constructor() {
+    effect((onCleanup) => {
+      this.isRising.set(this.type() !== undefined);
+      const timer = setTimeout(() => this.isRising.set(false), REST);
+      onCleanup(() => clearTimeout(timer));
+    });
+  }
 
   protected accept(type: EyeCatcherType): void {
     const action = getEyeCatcherConfig(type).dispatchActionOnClick?.();

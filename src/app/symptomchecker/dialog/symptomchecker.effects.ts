@@ -170,7 +170,8 @@ export class SymptomcheckerEffects {
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
       switchMap(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
-        const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true } } });
+        // Back from the result must not begin the questions anew.
+        const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
         return [...(this.isOnScreen() ? [show] : []), notifySuccess({ message })];
       }),

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
@@ -17,7 +18,7 @@ import { adviceButtons } from './advice-buttons';
   imports: [AccordionComponent, ButtonComponent, HyperlinkPipe, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    @if (advice().text || buttons().length > 0) {
+    @if (advice().text || hasButton()) {
       <vylo-accordion open [title]="advice().title">
         @if (advice().text) {
           <p [innerHTML]="advice().text | hyperlink"></p>
@@ -45,6 +46,7 @@ import { adviceButtons } from './advice-buttons';
   `,
 })
 export class SymptomcheckerAdviceComponent {
+  private readonly services = inject(ServiceRepoService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
@@ -65,4 +67,8 @@ export class SymptomcheckerAdviceComponent {
       return { name, label, service, tap, isDisabled: !action && !phone };
     });
   });
+  /** Not everybody has the service of each. */
+  protected readonly hasButton = computed(() =>
+    this.buttons().some(({ service }) => !service || this.services.isActiveSync(service)),
+  );
 }

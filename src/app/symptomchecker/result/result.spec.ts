@@ -118,6 +118,13 @@ describe('result of a symptom check', () => {
     expect(page.text().includes(messages.noTelmedProvider)).toBe(isMissing);
   });
 
+  it('has no card for advice of which nothing is left', async () => {
+    const page = await open(null);
+    await page.answer({ ...knee, assessment: { decisions: decisions('PHARMACY', 'TODAY') } });
+    expect(page.text()).toContain(recommendationTexts.title.pharmacyToday);
+    expect(page.text()).not.toContain(titles.customerHints);
+  });
+
   it('leads to the app of the insurer, once a tap', async () => {
     const page = await open();
     await page.answer(knee);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
@@ -34,4 +35,18 @@ it.each([
     buttons.find((button) => button.textContent.includes(caption))?.click();
     expect(answers).toEqual([expected, expected]);
   });
+});
+
+it('takes a question back when its page makes way for another', async () => {
+  setUpApp();
+  const answers: boolean[] = [];
+  TestBed.inject(ModalHelperService)
+    .openConfirmQuitProcess()
+    .subscribe((answer) => answers.push(answer));
+  await vi.waitFor(() =>
+    expect(document.getElementById(CONFIRM_MODAL_ID)?.textContent).toContain(modal.quitProcess.quit),
+  );
+  await TestBed.inject(Router).navigateByUrl('/');
+  expect(answers).toEqual([false]);
+  await vi.waitFor(() => expect(document.getElementById(CONFIRM_MODAL_ID)).toBeNull());
 });

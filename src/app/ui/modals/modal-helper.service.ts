@@ -1,10 +1,11 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Observable } from 'rxjs';
-import { defaultIfEmpty, finalize, map, shareReplay } from 'rxjs/operators';
+import { defaultIfEmpty, filter, finalize, map, shareReplay, takeUntil, tap } from 'rxjs/operators';
 import { CONFIRM_MODAL_ID, ConfirmModalComponent } from './confirm-modal.component';
 import type { MissingPermission } from './permission-settings-popup.component';
 
@@ -22,7 +23,13 @@ export interface Question {
 @Injectable({ providedIn: 'root' })
 export class ModalHelperService {
   private readonly modals = inject(ModalService);
+  private readonly router = inject(Router);
   private readonly texts = injectTexts();
+  /** The page that a question was about is no longer there. */
+  private readonly pageChanged$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    tap(() => void this.modals.dismissSilently(CONFIRM_MODAL_ID)),
+  );
   /** What the user is being asked. */
   private asked: { title: string; answer$: Observable<boolean> } | undefined;
 
@@ -58,6 +65,7 @@ export class ModalHelperService {
         priority: ModalPriority.BLOCKER,
       })
       .pipe(
+        takeUntil(this.pageChanged$),
         map(({ data }) => data?.confirm === true),
         defaultIfEmpty(false),
         finalize(() => (this.asked = undefined)),

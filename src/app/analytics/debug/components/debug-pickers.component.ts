@@ -5,6 +5,8 @@ import { Store } from '@ngrx/store';
 import { type City, selectCities } from '@vylo/core/places/cities.store';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
 import { injectTexts } from '@vylo/core/texts/texts';
+import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { insurerOptions } from '@vylo/profile/public/insurer-registry';
@@ -18,6 +20,7 @@ import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
   imports: [
     ButtonComponent,
     CountrySelectorComponent,
+    DoctorSelectorComponent,
     DossierSelectorComponent,
     JsonPipe,
     ReactiveFormsModule,
@@ -40,6 +43,7 @@ export class DebugPickersComponent {
     place: [null as LocationSearchValue | null],
     countries: [[{ alpha2: 'CH', name: 'Schweiz' }] as readonly Country[]],
     city: [null as City | null],
+    doctor: [null as HealthProvider | null],
     documents: [[] as readonly DossierItem[]],
   });
 

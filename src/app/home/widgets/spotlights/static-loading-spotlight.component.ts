@@ -16,7 +16,7 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
       display: flex;
       flex-direction: column;
       gap: var(--vylo-space-s);
-      height: 12.5rem;
+      height: 11.5rem;
       padding: var(--vylo-card-padding);
       border-radius: var(--vylo-border-radius);
       background: var(--vylo-color-white);

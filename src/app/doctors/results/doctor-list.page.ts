@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { back, goWithoutAnimation } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ResultDirective } from '@vylo/ui/lists/result.directive';
+import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { DoctorItemActions } from '../public/doctor-item.actions';
+import { selectDoctors } from '../public/doctor-item.selectors';
+import { selectSearch } from '../public/doctor-item.store';
+import { DoctorPageActions } from '../public/doctor-page.actions';
+import type { HealthProvider } from '../public/health-provider';
+import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
+import { injectOwnSearch } from './inject-own-search';
+
+@Component({
+  selector: 'vylo-doctor-list',
+  imports: [
+    ButtonComponent,
+    DoctorListItemCardComponent,
+    IonContent,
+    PageToolbarComponent,
+    ResultDirective,
+    SearchResultsComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      defaultHref="/doctor/search"
+      [title]="texts().services.DOCTOR_SEARCH.title"
+      [ionContent]="content"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <vylo-search-results
+          icon="vylo-essential-doctor"
+          [search]="search()"
+          [notFoundText]="texts().doctor.messages.notFound"
+          (endReached)="loadMore()"
+          (retry)="goBack()"
+        >
+          <vylo-button
+            size="small"
+            type="secondary"
+            expand="inline"
+            icon="vylo-essential-map"
+            [buttonText]="texts().common.map.showMap"
+            (buttonClick)="showMap()"
+          />
+          <vylo-doctor-list-item-card
+            *vyloResult="let doctor of doctors(); let index = index"
+            showAddress
+            [doctor]="doctor"
+            (cardClicked)="open(doctor, index + 1)"
+          />
+        </vylo-search-results>
+      </main>
+    </ion-content>
+  `,
+})
+export class DoctorListPage {
+  private readonly store = inject(Store);
+  private readonly ownSearch = injectOwnSearch();
+
+  readonly ionViewWillEnter = this.ownSearch.enter;
+  readonly ionViewWillLeave = this.ownSearch.leave;
+
+  protected readonly texts = injectTexts();
+  protected readonly doctors = this.store.selectSignal(selectDoctors);
+  protected readonly search = this.store.selectSignal(selectSearch);
+
+  protected loadMore(): void {
+    this.store.dispatch(DoctorItemActions.searchDoctorsNextPage());
+  }
+
+  /** To the form, which still holds what the user asked for. */
+  protected goBack(): void {
+    this.store.dispatch(back());
+  }
+
+  protected showMap(): void {
+    this.store.dispatch(goWithoutAnimation({ path: ['/doctor/list/map'], extras: { replaceUrl: true } }));
+  }
+
+  /** Positions count from 1. */
+  protected open({ id }: HealthProvider, result_position: number): void {
+    const results_total = this.search().data?.metadata.totalIncludingOmitted ?? null;
+    trackUiEvent({
+      element: null,
+      schema: {
+        trigger: 'select',
+        label: 'doctor',
+        component: 'search',
+        component_event: 'search_result_select',
+        options: { results_total, result_position },
+      },
+      businessObjects: [{ entity_id: id, entity_type: 'doctor' }],
+    });
+    this.store.dispatch(DoctorPageActions.doctorCardClicked({ doctorId: id }));
+  }
+}

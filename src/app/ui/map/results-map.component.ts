@@ -1,0 +1,65 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  contentChild,
+  input,
+  output,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { type PagedResult, isLastPage } from '@vylo/core/request/page';
+import type { RequestState } from '@vylo/core/request/request-state';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ResultDirective } from '@vylo/ui/lists/result.directive';
+import { GoogleMapWrapperComponent } from './google-map-wrapper.component';
+import { type PlacedResult, groupByPlace } from './group-by-place';
+import { PlaceResultsComponent } from './place-results.component';
+
+/**
+ * What a search has found, on a map. Below it stands how much that is, and what there is at the place that was tapped.
+ * Takes a template with `vyloResult` for the cards; what else stands inside stays in the upper corner.
+ */
+@Component({
+  selector: 'vylo-results-map',
+  imports: [ButtonComponent, GoogleMapWrapperComponent, PlaceResultsComponent, PlaceholderPipe, RouterLink],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './results-map.component.html',
+  styleUrl: './results-map.component.scss',
+})
+export class ResultsMapComponent {
+  private readonly map = viewChild.required(GoogleMapWrapperComponent);
+  protected readonly texts = injectTexts();
+  protected readonly result = contentChild.required<ResultDirective<PlacedResult>>(ResultDirective);
+
+  /** Of the last page. */
+  readonly search = input.required<RequestState<PagedResult | null>>();
+  /** The address of the search form. */
+  readonly searchLink = input.required<string>();
+  readonly currentLocation = input<{ lat: number; lon: number } | null>();
+
+  readonly moreClicked = output();
+  readonly mapFailed = output();
+
+  protected readonly isReady = signal(false);
+  protected readonly places = computed(() => groupByPlace(this.result().vyloResultOf()));
+  private readonly chosenId = signal<string | null>(null);
+  protected readonly chosen = computed(() => this.places().filter(({ id }) => id === this.chosenId()));
+
+  protected readonly hasMore = computed(() => !isLastPage(this.search().data?.page));
+  protected readonly isCutOff = computed(
+    () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
+  );
+
+  protected choose(id: string): void {
+    this.chosenId.set(id);
+  }
+
+  protected leavePlace(): void {
+    this.chosenId.set(null);
+    void this.map().clearSelectedMarker();
+  }
+}
