@@ -48,6 +48,23 @@ test('doctors are found by name, place and speciality, in a list and on a map', 
   await checkAccessibility(page);
 });
 
+test('a practice leads to its doctors, and a doctor to an appointment', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/doctor/list/praxis-am-see');
+  await expect(page.getByText('Das ist Ihre Hausarztpraxis.')).toBeVisible();
+  await checkAccessibility(page);
+  await card(page, 'Dr. med. Anna Frei').click();
+  await expect(page).toHaveURL(/\/doctor\/list\/anna-frei$/);
+
+  const shown = page.locator('.ion-page:not(.ion-page-hidden) vylo-doctor-detail');
+  await shown.getByRole('button', { name: 'Merken' }).click();
+  await expect(shown.locator('vylo-bookmark')).not.toContainText('Merken');
+  await checkAccessibility(page);
+  await shown.getByRole('button', { name: 'Termin buchen' }).click();
+  await expect(page).toHaveURL(/\/generic-appointment\/info\/.*anna-frei$/);
+});
+
 test('a doctor is chosen in a form, among the own ones or from a search with filters', async ({
   page,
   world,

@@ -175,8 +175,6 @@ test('the first screens wait for nothing else, and what is tapped meanwhile happ
   });
   const heading = page.locator('.ion-page:not(.ion-page-hidden) h1').first();
 
-  await page.goto('/page/home');
-  await expect(heading).toBeVisible();
   await page.goto('/?trackingGroup=80');
   await expect(heading).toBeVisible();
   await page.goto('/auth/login');
@@ -186,4 +184,16 @@ test('the first screens wait for nothing else, and what is tapped meanwhile happ
 
   letThrough();
   await expect(page.locator('ion-modal')).toBeVisible();
+});
+
+test('home shows what is next before the rest of the app is there', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await page.waitForLoadState('networkidle');
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.message));
+  await page.route(/second-wave.*\.js|i18n\/de_CH\.json/, () => undefined);
+  await page.goto('/page/home');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await expect(page.locator('vylo-reminder-spotlight').first()).toBeVisible();
+  expect(errors).toEqual([]);
 });

@@ -11,6 +11,7 @@ import {
 const searchPage = () => import('./search/doctor-search.page').then((m) => m.DoctorSearchPage);
 
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'search' },
   { path: 'search', pathMatch: 'full', canActivate: [doctorSearchGuard], loadComponent: searchPage },
   {
     path: 'search/intro',
@@ -28,6 +29,10 @@ const routes: Routes = [
     path: 'list/map',
     canActivate: [doctorResultsGuard],
     loadComponent: () => import('./results/doctor-list-map.page').then((m) => m.DoctorListMapPage),
+  },
+  {
+    path: 'list/:id',
+    loadComponent: () => import('./detail/doctor-detail.page').then((m) => m.DoctorDetailPage),
   },
 ];
 

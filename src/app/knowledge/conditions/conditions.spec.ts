@@ -6,7 +6,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { Store } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, EMPTY } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { selectMedicalConditionDetailById } from './medical-condition-detail.store';
@@ -14,6 +14,7 @@ import { MedicalConditionDashboardPage } from './medical-condition-dashboard.pag
 import { selectIsFavoriteMedicalCondition } from './medical-condition-item.store';
 import { MedicalConditionActions } from './medical-condition.actions';
 import { MedicalConditionModule } from './medical-condition.module';
+import { MedicalConditionsService } from './medical-conditions.service';
 
 const { dataLoadingError } = TEXTS.common.error;
 const { noFavoritesTitle } = TEXTS.common.favorites;
@@ -81,6 +82,14 @@ describe('bookmarks of conditions', () => {
     request('POST flu/favorites').flush(null);
     request('GET favorites').flush(null, { status: 500, statusText: '' });
     expect(['asthma', 'flu'].map(isMarked)).toEqual([true, true]);
+  });
+
+  it('do not look saved when the session was lost before the backend had them', () => {
+    const { isMarked, tap } = setUp();
+    const add = vi.spyOn(TestBed.inject(MedicalConditionsService), 'addFavoriteMedicalCondition');
+    add.mockReturnValueOnce(EMPTY);
+    tap('flu');
+    expect(isMarked('flu')).toBe(false);
   });
 });
 

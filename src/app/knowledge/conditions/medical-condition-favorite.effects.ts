@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { concatMap, filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { MedicalConditionActions } from './medical-condition.actions';
 import { MedicalConditionsService } from './medical-conditions.service';
@@ -46,6 +46,8 @@ export class MedicalConditionFavoriteEffects {
         ).pipe(
           map(() => MedicalConditionActions.changeFavoritesSucceeded()),
           mapErrorToFailure(MedicalConditionActions.changeFavoritesFailed),
+          // A lost session ends the request without an answer.
+          defaultIfEmpty(MedicalConditionActions.changeFavoritesFailed()),
         ),
       ),
     ),

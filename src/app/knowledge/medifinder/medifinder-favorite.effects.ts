@@ -6,7 +6,7 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { concatMap, filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { MedifinderService } from '../public/medifinder.service';
 import { MedifinderActions, MedifinderApiActions } from './medifinder.actions';
 
@@ -49,10 +49,13 @@ export class MedifinderFavoriteEffects {
           ? this.medifinder.addFavoriteMedicament(productNumber).pipe(
               map(() => MedifinderApiActions.addFavoriteMedicamentSuccess()),
               mapErrorToFailure(MedifinderApiActions.addFavoriteMedicamentFailed),
+              // A lost session ends the request without an answer. The login page tells of it.
+              defaultIfEmpty(MedifinderApiActions.changeOfFavoritesUnanswered()),
             )
           : this.medifinder.removeFavoriteMedicament(productNumber).pipe(
               map(() => MedifinderApiActions.removeFavoriteMedicamentSuccess()),
               mapErrorToFailure(MedifinderApiActions.removeFavoriteMedicamentFailed),
+              defaultIfEmpty(MedifinderApiActions.changeOfFavoritesUnanswered()),
             ),
       ),
     ),

@@ -73,6 +73,7 @@ export const MedifinderApiActions = {
       'Add Favorite Medicament Failed': emptyProps(),
       'Remove Favorite Medicament Success': emptyProps(),
       'Remove Favorite Medicament Failed': emptyProps(),
+      'Change Of Favorites Unanswered': emptyProps(),
     },
   }),
 };

@@ -206,6 +206,7 @@ export const medifinderFeature = createFeature({
     on(
       MedifinderApiActions.addFavoriteMedicamentFailed,
       MedifinderApiActions.removeFavoriteMedicamentFailed,
+      MedifinderApiActions.changeOfFavoritesUnanswered,
       (state): MedifinderState => ({ ...state, favorites: bookmarkRefused(state.favorites) }),
     ),
 

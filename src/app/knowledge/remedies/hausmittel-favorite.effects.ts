@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { concatMap, filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { HausmittelService } from './hausmittel.service';
 import { LexikonActions } from './lexikon.actions';
 
@@ -43,10 +43,13 @@ export class HausmittelFavoriteEffects {
           ? this.remedies.addFavoriteHausmittel(hausmittelId).pipe(
               map(() => LexikonActions.addFavoriteHausmittelSuccess()),
               mapErrorToFailure(LexikonActions.addFavoriteHausmittelFailed),
+              // A lost session ends the request without an answer.
+              defaultIfEmpty(LexikonActions.addFavoriteHausmittelFailed()),
             )
           : this.remedies.removeFavoriteHausmittel(hausmittelId).pipe(
               map(() => LexikonActions.removeFavoriteHausmittelSuccess()),
               mapErrorToFailure(LexikonActions.removeFavoriteHausmittelFailed),
+              defaultIfEmpty(LexikonActions.removeFavoriteHausmittelFailed()),
             ),
       ),
     ),

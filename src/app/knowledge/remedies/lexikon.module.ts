@@ -13,6 +13,7 @@ import { lexikonFeature } from './lexikon.store';
     RouterModule.forChild([
       { path: '', pathMatch: 'full', redirectTo: 'hausmittel/home/top' },
       { path: 'hausmittel', pathMatch: 'full', redirectTo: 'hausmittel/home/top' },
+      { path: 'hausmittel/home', pathMatch: 'full', redirectTo: 'hausmittel/home/top' },
       {
         path: 'hausmittel/home/:tab',
         loadComponent: () => import('./hausmittel.page').then((m) => m.HausmittelPage),

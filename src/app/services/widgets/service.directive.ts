@@ -1,5 +1,6 @@
 import {
   Directive,
+  Injector,
   TemplateRef,
   ViewContainerRef,
   computed,
@@ -35,7 +36,7 @@ export class ServiceDirective {
   private readonly container = inject(ViewContainerRef);
   private readonly requirements = inject(AccessRequirementsService);
   private readonly services = inject(ServiceRepoService);
-  private readonly modals = inject(VyloPlusModalService);
+  private readonly injector = inject(Injector);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
   private readonly unlocked = inject(UnlockedService);
   private readonly stopped = new Subject<{ service: ServiceName; missing: VyloPlusActionType[] }>();
@@ -82,7 +83,8 @@ export class ServiceDirective {
       .pipe(
         // One flow at a time: a second tap must not queue the same steps again.
         exhaustMap(({ service, missing }) =>
-          this.modals.openVyloPlusModal({
+          // Only now: home shows this directive, and needs none of what a modal needs.
+          this.injector.get(VyloPlusModalService).openVyloPlusModal({
             vyloPlusActions: missing,
             canDismiss: true,
             serviceFeature: service,

@@ -1,0 +1,49 @@
+import { expect } from '@playwright/test';
+import { comeIn, test } from './world.ts';
+
+const PAGES = [
+  '/page/home',
+  '/page/guide',
+  '/page/doctors',
+  '/page/dossier',
+  '/sos',
+  '/auth/profile/overview',
+  '/auth/profile/settings',
+  '/auth/profile/data/personal',
+  '/symptomchecker/start',
+  '/medical-condition',
+];
+
+/** Words that reach past the screen, or past a box that hides what does not fit. What scrolls sideways is meant to. */
+function wordsOutOfSight(): string[] {
+  const scrolls = (element: Element | null): boolean =>
+    element !== null &&
+    (/auto|scroll/.test(getComputedStyle(element).overflowX) || scrolls(element.parentElement));
+  return [...document.querySelectorAll<HTMLElement>('ion-router-outlet *')]
+    .filter((element) =>
+      [...element.childNodes].some((node) => node.nodeType === 3 && node.textContent?.trim()),
+    )
+    .filter((element) => element.checkVisibility({ visibilityProperty: true }) && element.clientWidth !== 1)
+    .filter((element) => !scrolls(element))
+    .filter((element) => {
+      const { right } = element.getBoundingClientRect();
+      const isCut =
+        getComputedStyle(element).overflowX !== 'visible' && element.scrollWidth > element.clientWidth + 1;
+      return right > innerWidth + 1 || isCut;
+    })
+    .map((element) => element.textContent.trim());
+}
+
+test('letters of twice the size stay on a small screen', async ({ page, world }, testInfo) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await comeIn(page, await world.newPerson('insured'));
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  for (const address of PAGES) {
+    await page.goto(address);
+    await page.addStyleTag({ content: 'html { font-size: 200% }' });
+    await expect(page.locator('ion-content').last()).toBeVisible();
+    await page.waitForLoadState('networkidle');
+    await page.screenshot({ path: testInfo.outputPath(`${address.replaceAll('/', '-').slice(1)}.png`) });
+    expect.soft(await page.evaluate(wordsOutOfSight), address).toEqual([]);
+  }
+});

@@ -1,0 +1,136 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { type Action, Store } from '@ngrx/store';
+import { selectFeatureToggle } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import {
+  selectBasicInsurance,
+  selectIsCurrentProviderGatekeeper,
+} from '@vylo/profile/public/profile.selectors';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
+import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
+import { injectDoctorOffers } from '../public/doctor-offers';
+import {
+  selectDoctorsInPracticeRequestState,
+  selectIsNeededGatekeeperReferral,
+} from '../public/doctor-item.selectors';
+import { selectEntities, selectSelected } from '../public/doctor-item.store';
+import { DoctorPageActions } from '../public/doctor-page.actions';
+import type { HealthProvider } from '../public/health-provider';
+import { getDoctorName } from '../public/provider-labels';
+import { getDoctorType, isDoctorActive } from '../public/provider-rules';
+import { DoctorDetailCardComponent } from '../widgets/doctor-detail-card.component';
+import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
+import { getProviderActions } from './provider-actions';
+
+/** One doctor or practice, and what the user can do with it. */
+@Component({
+  selector: 'vylo-doctor-detail',
+  imports: [
+    BookmarkComponent,
+    ButtonComponent,
+    DoctorDetailCardComponent,
+    DoctorListItemCardComponent,
+    HyperlinkPipe,
+    IonContent,
+    ListItemComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ServiceDirective,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './doctor-detail.page.html',
+})
+export class DoctorDetailPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly entities = this.store.selectSignal(selectEntities);
+  private readonly selected = this.store.selectSignal(selectSelected);
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly toggles = this.store.selectSignal(selectFeatureToggle);
+  private readonly offers = injectDoctorOffers();
+
+  protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  protected readonly texts = injectTexts();
+  protected readonly isFamilyPractice = this.store.selectSignal(selectIsCurrentProviderGatekeeper(this.id));
+  protected readonly isReferralNeedless = this.store.selectSignal(selectIsNeededGatekeeperReferral);
+  protected readonly doctorsInPractice = this.store.selectSignal(selectDoctorsInPracticeRequestState);
+
+  /** By the page's own id: other pages of doctors live below and above this one, and only one is selected. */
+  protected readonly provider = computed(() => this.entities()[this.id]);
+  protected readonly isSelected = computed(() => this.selected().data === this.id);
+  /** Who is known already stays on the screen. */
+  protected readonly request = computed(() => (this.provider() ? undefined : this.selected()));
+
+  protected readonly title = computed(() => {
+    const provider = this.provider();
+    if (provider) return getDoctorName(provider) || provider.organization.name;
+    const { common, services } = this.texts();
+    return this.selected().error ? services.DOCTOR_SEARCH.title : common.messages.loading;
+  });
+  protected readonly isPractice = computed(() => this.isOfType('organization'));
+  protected readonly inactiveText = computed(() => {
+    const provider = this.provider();
+    const { inactivePractitioner, inactiveOrganization } = this.texts().doctor.detail;
+    if (!provider || isDoctorActive(provider)) return undefined;
+    return this.isPractice() ? inactiveOrganization : inactivePractitioner;
+  });
+  protected readonly takesNoNewPatients = computed(
+    () =>
+      this.isOfType('doctor') &&
+      this.provider()?.extensions?.appointmentBooking?.medicosearch?.newPatientAllowed === false,
+  );
+  protected readonly actions = computed(() => {
+    const provider = this.provider();
+    if (!provider) return [];
+    return getProviderActions(provider, {
+      offers: this.offers(),
+      insurance: this.insurance(),
+      goScheduleAppointmentOnGab: this.toggles()?.['goScheduleAppointmentOnGab'],
+      texts: this.texts(),
+    });
+  });
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: this.id }));
+  }
+
+  protected readonly toggleFavorite = (): void => {
+    const doctor = this.provider();
+    if (!doctor) return;
+    const { addFavoriteDoctor, removeFavoriteDoctor } = DoctorPageActions;
+    this.store.dispatch(doctor.favorite ? removeFavoriteDoctor({ doctor }) : addFavoriteDoctor({ doctor }));
+  };
+
+  protected retry(): void {
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.id }));
+  }
+
+  /** Rows that are dimmed have no action. */
+  protected run(action: Action | undefined): void {
+    if (action) this.store.dispatch(action);
+  }
+
+  protected open({ id }: HealthProvider): void {
+    this.store.dispatch(DoctorPageActions.doctorCardClicked({ doctorId: id }));
+  }
+
+  private isOfType(type: 'doctor' | 'organization'): boolean {
+    const provider = this.provider();
+    return provider !== undefined && getDoctorType(provider) === type;
+  }
+}
