@@ -10,6 +10,7 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await checkAccessibility(page);
 
   await page.getByPlaceholder('Suchen …').fill('fieber');
+  await expect(page.locator('ion-header').getByRole('heading', { name: 'Suchen' })).toBeVisible();
   await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
   await expect(page).toHaveURL(/\/symptomchecker/);
   await page.goBack();
