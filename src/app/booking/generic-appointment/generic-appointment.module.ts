@@ -3,6 +3,8 @@ import { RouterModule, type Routes } from '@angular/router';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
 const routes: Routes = [
+  // All appointments stand in the dossier.
+  { path: '', pathMatch: 'full', redirectTo: '/page/dossier' },
   {
     path: 'detail/:appointmentId',
     canActivate: [BookingRouteGuard],

@@ -128,5 +128,5 @@ it.each([
   await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, GenericAppointmentCancelPage);
   const page = harness.routeNativeElement as HTMLElement;
   expect(page.textContent).toContain(text);
-  expect(page.querySelector('ion-footer')?.textContent.trim()).toBe(way);
+  expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);
 });
