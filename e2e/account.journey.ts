@@ -1,10 +1,13 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
 const next = (page: Page) => page.getByRole('button', { name: 'Weiter' }).click();
 
-test('a mistyped new phone number can be corrected', async ({ page, world }) => {
+test('a mistyped new phone number can be corrected, and is missed by nobody unawares', async ({
+  page,
+  world,
+}) => {
   const person = await world.newPerson();
   const newPhone = person.phone.replace('+4179', '+4176');
   const enterCode = async (number: string) =>
@@ -35,7 +38,12 @@ test('a mistyped new phone number can be corrected', async ({ page, world }) => 
   await field.fill('+41790000000');
   await next(page);
   await expect(page.getByText('Diese Telefonnummer ist ungültig')).toBeVisible();
-  await field.fill(newPhone);
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await expect(page.getByRole('heading', { name: 'Ohne neue Nummer aufhören?' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Nummer eingeben' }).click();
+  // As people type it behind the country that is there already.
+  await field.fill(`+410${newPhone.slice(3, 5)} ${newPhone.slice(5)}`);
   await next(page);
 
   await expect(page.getByText(`+41 ** *** ** ${newPhone.slice(-2)}`)).toBeVisible();
@@ -66,6 +74,10 @@ test('a new password is chosen by the link in a mail', async ({ page, world }) =
   await page.goto(link);
   await page.locator('[name=password]').fill('Neu-und-gut-7');
   await page.locator('button.primary').click();
-  await comeIn(page, { ...person, password: 'Neu-und-gut-7' });
+  await expect(page.getByText('Ihr Passwort ist geändert.')).toBeVisible();
+  // It ends the session that was there.
+  await page.goto('/page/home');
+  await expect(page.getByText('Ihre Anmeldung ist abgelaufen.')).toBeVisible();
+  await logIn(await openLoginPage(page), { ...person, password: 'Neu-und-gut-7' });
   await expect(page).toHaveURL(/\/page\/home$/);
 });

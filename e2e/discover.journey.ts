@@ -10,6 +10,7 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await checkAccessibility(page);
 
   await page.getByPlaceholder('Suchen …').fill('fieber');
+  await expect(page.locator('ion-header').getByRole('heading', { name: 'Suchen' })).toBeVisible();
   await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
   await expect(page).toHaveURL(/\/symptomchecker/);
   await page.goBack();
@@ -33,7 +34,7 @@ test('a search without its content says so and offers to try again', async ({ pa
   let isContentGone = true;
   await page.route(/searchEntry/i, (route) => (isContentGone ? route.abort() : route.continue()));
   await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
-  await page.getByRole('tab', { name: 'Entdecken' }).click();
+  await page.getByRole('tab', { name: 'Suchen' }).click();
   await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
   isContentGone = false;
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();

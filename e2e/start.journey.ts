@@ -124,6 +124,37 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   await expect(page).toHaveURL(/auth\/profile\/legal/);
 });
 
+test('a tap whose dialog or page is slow to come gets a sign of life', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await page.getByRole('button', { name: 'Einstellungen' }).click();
+  const language = page.getByRole('button', { name: 'Deutsch' });
+  await language.waitFor();
+  await page.waitForLoadState('networkidle');
+  const coming = page.getByRole('progressbar', { name: 'Wird geladen' });
+  const slowly = async (act: () => Promise<unknown>) => {
+    let letThrough: () => void = () => undefined;
+    const arrived = new Promise<void>((resolve) => (letThrough = resolve));
+    await page.route('**/*.js', (route) => arrived.then(() => route.continue()));
+    await act();
+    await expect(coming).toBeVisible();
+    letThrough();
+    await expect(coming).toHaveCount(0);
+    await page.unroute('**/*.js');
+  };
+
+  await slowly(() => language.click());
+  await page.getByRole('button', { name: 'Schliessen' }).last().click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await page.goto('/page/guide');
+  const remedies = page.getByRole('button', { name: 'Hausmittel' });
+  await remedies.waitFor();
+  await page.waitForLoadState('networkidle');
+  await slowly(() => remedies.click());
+  await expect(page).toHaveURL(/lexikon/);
+});
+
 test('when what every page needs cannot be fetched the app offers a new start', async ({ page }) => {
   await page.route('**/second-wave*.js', (route) => route.abort());
   await page.goto('/?trackingGroup=80');

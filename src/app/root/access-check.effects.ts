@@ -2,26 +2,18 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
-import { Store, createSelector } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { loginGivenUp } from '@vylo/core/store/core.actions';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
-import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { selectProfileRequestState } from '@vylo/profile/public/profile.store';
+import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { type GuardedElement, UnlockedService } from '@vylo/services/public/unlocked.service';
 import { RegisterActions } from '@vylo/onboarding/public/register.actions';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { distinctUntilChanged, filter, first, map, switchMap, tap } from 'rxjs/operators';
-
-/** What somebody with an account lacks is not known before the profile has come from the server, or cannot. */
-const selectIsUserKnown = createSelector(
-  selectIsLoggedIn,
-  selectProfileRequestState,
-  (isLoggedIn, { data, error }) => !isLoggedIn || Boolean(data?.userId || error),
-);
 
 /**
  * Whoever leaves the upgrade flow for a login or an identity check comes back by a link

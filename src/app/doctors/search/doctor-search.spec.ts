@@ -2,10 +2,14 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { importProvidersFrom } from '@angular/core';
 import { logger } from '@vylo/core/logger/logger';
 import { citiesFeature } from '@vylo/core/places/cities.store';
+import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
@@ -15,7 +19,7 @@ const free: BasicInsurance = { insurerId: '8', modelId: '1' };
 const familyDoctor: BasicInsurance = { insurerId: '8', modelId: '2' };
 
 function setUp(basicInsurance: BasicInsurance | null = free) {
-  setUpApp(
+  const { store } = setUpApp(
     [
       importProvidersFrom(StoreModule.forFeature(citiesFeature)),
       provideRouter([
@@ -25,6 +29,7 @@ function setUp(basicInsurance: BasicInsurance | null = free) {
     ],
     { cachedUserData: { language: 'de', basicInsurance } },
   );
+  return store;
 }
 
 describe('way to the doctors', () => {
@@ -41,6 +46,28 @@ describe('way to the doctors', () => {
     await RouterTestingHarness.create(`/doctor/${path}`);
     expect(TestBed.inject(Router).url).toBe(`/doctor/${target}`);
   });
+});
+
+it('lets those in whose profile comes only after the link, and sends who has no insurer to the beginning', async () => {
+  const auth0ClientState = { idTokenClaims: {}, user: null };
+  for (const [basicInsurance, target] of [
+    [free, '/doctor/search'],
+    [null, '/'],
+  ] as const) {
+    TestBed.resetTestingModule();
+    const store = setUp(null);
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    const sent: string[] = [];
+    TestBed.inject(Actions).subscribe(({ type }) => sent.push(type));
+    const router = TestBed.inject(Router);
+    const arrival = router.navigateByUrl('/doctor/search');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(sent).not.toContain(onboardingNotCompleted.type);
+    const userProfile = { userId: '1', language: 'de', basicInsurance } as const;
+    store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile }));
+    await arrival;
+    expect([router.url, sent.includes(onboardingNotCompleted.type)]).toEqual([target, !basicInsurance]);
+  }
 });
 
 describe('search page for doctors', () => {

@@ -1,6 +1,7 @@
 import { createSelector } from '@ngrx/store';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { getFullName, getInitials } from '@vylo/identity/public/person-names';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { isGatekeeperDoctor, isGatekeeperModel, isValidInsuranceModelId } from './insurance-product-rules';
 import { insuranceModelName } from './insurance-text-resolvers';
 import { getInsurer, isVyloPartner } from './insurer-lookup';
@@ -14,6 +15,13 @@ export const selectProfile = createSelector(selectProfileRequestState, ({ data }
 
 /** Whether a user's profile has ever come from the server. Until then nothing is known, not even that it is empty. */
 export const selectIsProfileLoaded = createSelector(selectProfile, (profile) => Boolean(profile?.userId));
+
+/** What somebody with an account lacks is not known before the profile has come from the server, or cannot. */
+export const selectIsUserKnown = createSelector(
+  selectIsLoggedIn,
+  selectProfileRequestState,
+  (isLoggedIn, { data, error }) => !isLoggedIn || Boolean(data?.userId || error),
+);
 
 const selectProfileField = <K extends keyof UserProfile>(field: K) =>
   createSelector(selectProfile, (profile) => profile?.[field]);
