@@ -12,7 +12,7 @@ test('a message from the practice is read with its documents', async ({ page, wo
   await expect(shown(page).getByText('Bitte kommen Sie nüchtern')).toBeVisible();
   await expect(button(page, 'Laborbericht')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Kniebeschwerden').click();
+  await shown(page).getByText('Kniebeschwerden').click();
   await expect(page).toHaveURL(/\/symptomchecker\/result\/assessment-2$/);
 });
 
