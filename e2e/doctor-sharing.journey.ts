@@ -24,7 +24,6 @@ test('a report and an assessment go from the dossier to a connected practice', a
     await button('Dokument senden').click();
     expect((await sent).postDataJSON()).toEqual({ doctorId: 'praxis-am-see' });
     await expect(modal.getByText('Dokument gesendet')).toBeVisible();
-    await page.screenshot({ path: '/tmp/sharing-sent.png' });
     await checkAccessibility(page);
     await button('Schliessen').click();
     await expect(modal).toHaveCount(0);

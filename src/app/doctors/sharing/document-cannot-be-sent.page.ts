@@ -4,20 +4,24 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
 
 /** The document is too large for a doctor's mailbox. */
 @Component({
   selector: 'vylo-document-cannot-be-sent',
-  imports: [ButtonComponent, IonContent, IonFooter, PageHeaderComponent],
+  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let document = texts().doctor.document;
     <ion-content>
-      <main class="flex-layout stack">
-        <vylo-page-header bigTitle icon="vylo-admin-fail" [title]="document.cannotBeSent.title" />
-        <p>{{ document.cannotBeSent.body }}</p>
+      <main class="flex-layout">
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-fail"
+          [title]="document.cannotBeSent.title"
+          [text]="document.cannotBeSent.body"
+        />
       </main>
     </ion-content>
     <ion-footer>
