@@ -65,6 +65,27 @@ test('a practice leads to its doctors, and a doctor to an appointment', async ({
   await expect(page).toHaveURL(/\/generic-appointment\/info\/.*anna-frei$/);
 });
 
+test('who is bookmarked stands first the next time', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await openSearch(page);
+  await page.getByLabel('Name oder Praxis').fill('Frei');
+  await page.getByText('Termin online buchen').click();
+  await page.getByRole('button', { name: 'Suchen', exact: true }).click();
+  await card(page, 'Dr. med. Anna Frei').click();
+  await page.getByRole('button', { name: 'Merken', exact: true }).click();
+  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await expect(card(page, 'Dr. med. Anna Frei')).toContainText('Gemerkt');
+
+  await page.goto('/doctor/search');
+  await expect(page.getByRole('heading', { level: 1, name: 'Meine Ärzte' })).toBeVisible();
+  await expect(card(page, 'Dr. med. Anna Frei')).toBeVisible();
+  await page.getByRole('button', { name: 'Arzt oder Praxis finden' }).click();
+  await expect(page.getByLabel('Name oder Praxis')).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück', exact: true }).click();
+  await expect(card(page, 'Dr. med. Anna Frei')).toBeVisible();
+});
+
 test('a doctor is chosen in a form, among the own ones or from a search with filters', async ({
   page,
   world,

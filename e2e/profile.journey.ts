@@ -34,6 +34,7 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
 
   await world.fail(person, { method: 'PUT', path: 'profile/profiles', times: 1 });
   const save = page.getByRole('button', { name: 'Speichern' });
+  await expect(save).toBeInViewport();
   await save.click();
   await expect(page.getByText('Das hat nicht geklappt')).toBeVisible();
   await save.click();
@@ -78,6 +79,8 @@ test('settings change with the backend or not at all, and a deleted account leav
 
   await shown(page).getByRole('button', { name: 'Deutsch' }).click();
   await checkAccessibility(page);
+  const present = page.locator('vylo-change-language-modal [aria-current="true"]');
+  await expect(present).toHaveText('Deutsch');
   await page.getByRole('button', { name: 'Français' }).click();
   await expect(page.getByRole('heading', { name: 'Paramètres' })).toBeVisible();
 

@@ -13,6 +13,7 @@ test('new terms are read and accepted before the app goes on', async ({ page, wo
 
   await page.getByRole('button', { name: 'Datenschutzerklärung' }).first().click();
   const policy = page.locator('vylo-legal-info-modal');
+  await expect(policy.getByRole('heading', { name: 'Datenschutzerklärung' })).toHaveCount(1);
   const heading = policy.getByRole('heading', { level: 2 }).last();
   await expect(heading).not.toBeInViewport();
   await policy.getByRole('listitem').getByRole('button').last().click();

@@ -10,18 +10,28 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalActions, LegalModalShowMode } from '@vylo/identity/public/legal.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CollapseTitleDirective } from '@vylo/ui/directives/collapse-title.directive';
 import { injectShownTerms } from './shown-terms';
 import { TermsComponent } from './terms.component';
 
 /** What a consent links to. */
 @Component({
   selector: 'vylo-legal-info-modal',
-  imports: [ButtonComponent, IonButtons, IonContent, IonHeader, IonTitle, IonToolbar, TermsComponent],
+  imports: [
+    ButtonComponent,
+    CollapseTitleDirective,
+    IonButtons,
+    IonContent,
+    IonHeader,
+    IonTitle,
+    IonToolbar,
+    TermsComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-header>
       <ion-toolbar>
-        <ion-title>{{ title() }}</ion-title>
+        <ion-title vyloCollapseTitle [title]="title()" [ionContent]="content">{{ title() }}</ion-title>
         <ion-buttons slot="end">
           <vylo-button
             iconOnly
@@ -33,7 +43,7 @@ import { TermsComponent } from './terms.component';
         </ion-buttons>
       </ion-toolbar>
     </ion-header>
-    <ion-content>
+    <ion-content #content>
       <div class="flex-layout">
         <vylo-terms [terms]="terms()" [showMode]="showMode()" (reloadTerms)="load()" />
       </div>

@@ -9,7 +9,9 @@ import { renderTermsHtml } from './render-terms-html';
   selector: 'vylo-terms-with-table-of-contents',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2>{{ title() }}</h2>
+    @if (hasTitle()) {
+      <h2>{{ title() }}</h2>
+    }
     <ol>
       @for (entry of contents(); track entry.ref) {
         <li>
@@ -29,6 +31,8 @@ export class TermsWithTableOfContentsComponent {
   private readonly sanitizer = inject(DomSanitizer);
 
   readonly terms = input.required<OptionalRichText>();
+  /** Without it, the page names the document. */
+  readonly hasTitle = input.required<boolean>();
   /** The lowest level of headings that the contents list. */
   readonly depth = input<number>();
 

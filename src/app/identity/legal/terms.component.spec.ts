@@ -54,8 +54,8 @@ async function setUp(terms: Terms, showMode: string) {
 
 describe('legal documents', () => {
   it.each([
-    ['terms', ['Bedingungen'], ['1', '1.1', '2']],
-    ['privacy', ['Datenschutz'], ['1', '2']],
+    ['terms', [], ['1', '1.1', '2']],
+    ['privacy', [], ['1', '2']],
     ['terms_privacy', ['Bedingungen', 'Datenschutz'], ['1', '1.1', '2', '1', '2']],
     ['goschedule_booking_terms', [], []],
   ])('%s', async (showMode, titles, numbers) => {

@@ -19,6 +19,7 @@ import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
         <vylo-list-item
           [label]="texts().common.language[language]"
           [showChevronIcon]="false"
+          [isCurrent]="language === texts().common.languageCode"
           (click)="choose(language)"
         />
       }

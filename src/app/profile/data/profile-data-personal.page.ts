@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
@@ -47,6 +48,7 @@ const createPersonForm = (profile: Partial<UserProfile> = {}) =>
     GenderComponent,
     InputComponent,
     IonContent,
+    IonFooter,
     MissingAnswerComponent,
     PageToolbarComponent,
     ReactiveFormsModule,

@@ -41,6 +41,8 @@ export class ListItemComponent {
   readonly showChevronIcon = input(true, { transform: booleanAttribute });
   readonly disabled = input(false, { transform: booleanAttribute });
   readonly iconEnd = input<IconName | null>();
+  /** The choice that holds now: it has a tick. */
+  readonly isCurrent = input(false);
   readonly trackingObject = input<TrackingBusinessObject>();
   /** For rows whose label names a person, a practice or a document. */
   readonly trackingLabel = input<string>();
