@@ -107,7 +107,7 @@ export const appRoutes: Routes = [
   soon('doctor'),
   soon('select-booking-flow'),
   soon('flow-engine'),
-  soon('generic-appointment'),
+  soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   soon('vaccination', PRELOAD),

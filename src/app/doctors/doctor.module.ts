@@ -1,5 +1,10 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
+import { connectionQuestionsGuard, connectGuard, disconnectGuard } from './connection/connection.guards';
+import { DoctorConnectEffects } from './connection/doctor-connect.effects';
+import { doctorConnectFeature } from './public/doctor-connect.store';
 import { DoctorStoreModule } from './public/doctor-store.module';
 import {
   doctorResultsGuard,
@@ -34,7 +39,40 @@ const routes: Routes = [
     path: 'list/:id',
     loadComponent: () => import('./detail/doctor-detail.page').then((m) => m.DoctorDetailPage),
   },
+  {
+    path: 'list/:id/connection',
+    pathMatch: 'full',
+    loadComponent: () => import('./connection/connection.page').then((m) => m.ConnectionPage),
+  },
+  {
+    path: 'list/:id/connection/questions/:questionId',
+    canActivate: [connectionQuestionsGuard],
+    loadComponent: () =>
+      import('./connection/connection-questions.page').then((m) => m.ConnectionQuestionsPage),
+  },
+  {
+    path: 'list/:id/connection/questions/:questionId/result',
+    canActivate: [connectionQuestionsGuard],
+    loadComponent: () => import('./connection/connection-refused.page').then((m) => m.ConnectionRefusedPage),
+  },
+  {
+    path: 'list/:id/connection/sent',
+    canActivate: [connectGuard],
+    loadComponent: () => import('./connection/connection-sent.page').then((m) => m.ConnectionSentPage),
+  },
+  {
+    path: 'list/:id/connection/disconnect',
+    canActivate: [disconnectGuard],
+    loadComponent: () => import('./connection/disconnect.page').then((m) => m.DisconnectPage),
+  },
 ];
 
-@NgModule({ imports: [DoctorStoreModule, RouterModule.forChild(routes)] })
+@NgModule({
+  imports: [
+    DoctorStoreModule,
+    StoreModule.forFeature(doctorConnectFeature),
+    EffectsModule.forFeature([DoctorConnectEffects]),
+    RouterModule.forChild(routes),
+  ],
+})
 export class DoctorModule {}

@@ -24,6 +24,8 @@ export const GenericAppointmentActions = {
     events: {
       'Load Appointment Detail Succeeded': props<OneAppointment>(),
       'Load Appointment Detail Failed': emptyProps(),
+      /** Somebody has cancelled it. */
+      'Appointment Found Gone': emptyProps(),
       'Cancel Appointment Succeeded': props<OneAppointment>(),
       'Cancel Appointment Failed': props<OneAppointment>(),
     },

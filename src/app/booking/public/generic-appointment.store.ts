@@ -10,7 +10,10 @@ import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
 
 export interface GenericAppointmentState {
-  /** The one that is looked at. While it is being cancelled it loads, so that nobody taps again. */
+  /**
+   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
+   * Success without data: it no longer exists.
+   */
   appointment: RequestState<GenericAppointment | undefined>;
 }
 
@@ -35,6 +38,11 @@ export const genericAppointmentFeature = createFeature({
     on(GenericAppointmentActions.loadAppointmentDetailFailed, (state): GenericAppointmentState => ({
       appointment: requestFailed(state.appointment),
     })),
+    on(
+      GenericAppointmentActions.appointmentFoundGone,
+      GenericAppointmentActions.cancelAppointmentSucceeded,
+      (): GenericAppointmentState => ({ appointment: requestSucceeded(initialState.appointment) }),
+    ),
     on(GenericAppointmentActions.appointmentCancelled, (state): GenericAppointmentState => ({
       appointment: requestLoading(state.appointment),
     })),

@@ -1,3 +1,4 @@
+import { differenceInHours } from 'date-fns';
 import type { HealthServiceType } from './health-service-type';
 import type { GenericBookingType } from './generic-booking-type';
 
@@ -40,3 +41,9 @@ export interface GenericAppointment {
   prescriptionId?: string;
   pharmacyId?: { hpdId: string };
 }
+
+/** Whole hours count; what is left over does not. */
+export const canCancelAppointment = (
+  { start, cancellationDeadlineInHours = 0 }: GenericAppointment,
+  now: Date,
+): boolean => new Date(start) > now && differenceInHours(start, now) >= cancellationDeadlineInHours;

@@ -103,7 +103,7 @@ describe('what a doctor or practice offers', () => {
         [
           detail.stopSharing,
           TEXTS.doctor.connect.states.CONNECTED,
-          ['/doctor/list', 'see', 'connection', 'disconnect'],
+          '[Doctor] Disconnect From Doctor Clicked',
         ],
         [search.fields.medicalMessage, active, ['/medical-message/activation', 'see']],
       ],

@@ -5,6 +5,7 @@ import { go } from '@vylo/core/store/core.actions';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { IconName } from '../../../generated/icon-name';
+import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import type { DoctorOffers } from '../public/doctor-offers';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
@@ -55,7 +56,6 @@ function getSharingActions(
 ): ProviderAction[] {
   if (!offers.documentSharing) return [];
   const icon = 'vylo-feature-document-sharing-s';
-  const page = ['/doctor/list', provider.id, 'connection'];
   const { connect, detail, search } = texts.doctor;
 
   // A practice goes on offering it to those who are connected already.
@@ -66,7 +66,7 @@ function getSharingActions(
         label: detail.stopSharing,
         note: connect.states.CONNECTED,
         noteIcon: 'vylo-status-verified',
-        action: go({ path: [...page, 'disconnect'] }),
+        action: DoctorConnectActions.disconnectFromDoctorClicked({ doctor: provider }),
       },
     ];
   }
@@ -80,7 +80,7 @@ function getSharingActions(
   return [
     isLimited
       ? { icon, label, note: detail.onlyTessanQuadrix, noteIcon: 'vylo-essential-cancel' }
-      : { icon, label, action: go({ path: page }) },
+      : { icon, label, action: go({ path: ['/doctor/list', provider.id, 'connection'] }) },
   ];
 }
 

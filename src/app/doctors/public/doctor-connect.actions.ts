@@ -7,12 +7,10 @@ export const DoctorConnectActions = {
     source: 'Doctor',
     events: {
       'Doctor Connection Page Entered': props<{ doctorId: string }>(),
-      'Doctor Connection Questions Page Entered': props<{ doctorId: string }>(),
       'Retry Loading Connected Clicked': emptyProps(),
       'Connect With Doctor Clicked': props<{ doctor: HealthProvider }>(),
       'Disconnect From Doctor Clicked': props<{ doctor: HealthProvider }>(),
       'Disconnect From Doctor Confirm Clicked': props<{ doctor: HealthProvider }>(),
-      'Disconnect From Doctor Page Entered': props<{ doctor: HealthProvider }>(),
     },
   }),
   ...createActionGroup({

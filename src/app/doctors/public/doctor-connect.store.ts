@@ -4,7 +4,6 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
@@ -22,14 +21,18 @@ export const ConnectState = {
 } as const;
 export type ConnectState = (typeof ConnectState)[keyof typeof ConnectState];
 
+/** The last request, be it for a connection or for its end. */
 export interface DoctorConnectSliceState {
-  connectState: ConnectState;
+  doctorId: string | null;
+  /** Null: nobody asked for a connection. */
+  connectState: ConnectState | null;
   /** Loads from the moment the user has confirmed. */
   disconnectRequestState: RequestState<null>;
 }
 
 const initialState: DoctorConnectSliceState = {
-  connectState: ConnectState.LOADING,
+  doctorId: null,
+  connectState: null,
   disconnectRequestState: initialRequestState(null),
 };
 
@@ -37,7 +40,11 @@ export const doctorConnectFeature = createFeature({
   name: 'doctorConnect',
   reducer: createReducer(
     initialState,
-    on(DoctorConnectActions.connectWithDoctorClicked, (): DoctorConnectSliceState => initialState),
+    on(DoctorConnectActions.connectWithDoctorClicked, (_, { doctor }): DoctorConnectSliceState => ({
+      ...initialState,
+      doctorId: doctor.id,
+      connectState: ConnectState.LOADING,
+    })),
     on(
       DoctorConnectActions.connectWithDoctorFinished,
       (state, { connection: { status } }): DoctorConnectSliceState => ({
@@ -54,9 +61,10 @@ export const doctorConnectFeature = createFeature({
       ...state,
       connectState: ConnectState.ERROR,
     })),
-    on(DoctorConnectActions.disconnectFromDoctorConfirmClicked, (state): DoctorConnectSliceState => ({
-      ...state,
-      disconnectRequestState: requestLoading(state.disconnectRequestState),
+    on(DoctorConnectActions.disconnectFromDoctorConfirmClicked, (_, { doctor }): DoctorConnectSliceState => ({
+      ...initialState,
+      doctorId: doctor.id,
+      disconnectRequestState: requestLoading(initialState.disconnectRequestState),
     })),
     on(DoctorConnectActions.disconnectFromDoctorSucceeded, (state): DoctorConnectSliceState => ({
       ...state,
@@ -70,12 +78,10 @@ export const doctorConnectFeature = createFeature({
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
       // The request that lost its session ends without an answer. Nothing may go on with it after the next login.
-      (state): DoctorConnectSliceState => ({
-        ...state,
-        disconnectRequestState: requestReset(state.disconnectRequestState),
-      }),
+      (): DoctorConnectSliceState => initialState,
     ),
   ),
 });
 
-export const { selectConnectState, selectDisconnectRequestState } = doctorConnectFeature;
+export const { selectConnectState, selectDisconnectRequestState, selectDoctorConnectState } =
+  doctorConnectFeature;

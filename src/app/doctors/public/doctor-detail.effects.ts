@@ -38,7 +38,6 @@ export class DoctorDetailEffects {
         DoctorPageActions.genericAppointmentInfoPageEntered,
         DoctorPageActions.appointmentWidgetPageEntered,
         DoctorConnectActions.doctorConnectionPageEntered,
-        DoctorConnectActions.doctorConnectionQuestionsPageEntered,
         GoscheduleAppointmentActions.bookPageEntered,
       ),
       switchMap(({ type, doctorId }) =>

@@ -1,3 +1,4 @@
+import { canCancelAppointment } from '@vylo/booking/public/generic-appointment';
 import { differenceInHours } from 'date-fns';
 import type { DossierItem, DossierItemOf } from '@vylo/dossier/public/dossier-item';
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -78,11 +79,7 @@ const menus: Menus = {
     ),
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ startDateTime }, { now }) =>
     appointmentMenu(isFurtherThan(24, startDateTime, now), false),
-  GENERIC_APPOINTMENT: ({ start, cancellationDeadlineInHours = 0 }, { now }) =>
-    appointmentMenu(
-      isAhead(start, now) && differenceInHours(start, now) >= cancellationDeadlineInHours,
-      false,
-    ),
+  GENERIC_APPOINTMENT: (item, { now }) => appointmentMenu(canCancelAppointment(item, now), false),
   PHARMACY_APPOINTMENT: ({ status, startDateTime }, { now }) =>
     appointmentMenu(status === 'OPEN' && isFurtherThan(24, startDateTime, now), !isAhead(startDateTime, now)),
   TELEMEDICINE_APPOINTMENT: ({ dateTime }, { now }) =>

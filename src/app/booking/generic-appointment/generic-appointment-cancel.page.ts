@@ -1,0 +1,75 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { back, goAsRoot } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+
+/** What became of a cancellation. */
+@Component({
+  selector: 'vylo-generic-appointment-cancel',
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    IonContent,
+    IonFooter,
+    PageResultContentComponent,
+    PageToolbarComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      [defaultHref]="isCancelled ? undefined : '/'"
+      [title]="texts().common.actions.cancelAppointment"
+    />
+    <ion-content>
+      <main class="flex-layout" vyloBlockBack>
+        <vylo-page-result-content
+          bigTitle
+          [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+          [title]="result().title"
+          [text]="result().text"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      @if (isCancelled) {
+        <vylo-button [buttonText]="texts().common.actions.toOverview" (buttonClick)="openOverview()" />
+      } @else {
+        <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="goBack()" />
+      }
+    </ion-footer>
+  `,
+})
+export class GenericAppointmentCancelPage {
+  private readonly store = inject(Store);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+
+  protected readonly texts = injectTexts();
+  protected readonly isCancelled = (this.query.get('status') ?? 'success') === 'success';
+
+  protected readonly result = computed(() => {
+    const { common, doctor } = this.texts();
+    const { delete: cancelled, deleteFailed } = common.appointments;
+    const { succeeded, failed } = doctor.appointment.modal.delete;
+    if (!this.isCancelled) return { title: deleteFailed.title, text: failed.CANCEL };
+    const keepsPrescription = this.query.get('isVaccinationWithPrescription') === 'true';
+    return {
+      title: cancelled.title,
+      text: keepsPrescription ? cancelled.vaccinationAppointmentLead : succeeded.CANCEL,
+    };
+  });
+
+  protected openOverview(): void {
+    this.store.dispatch(goAsRoot({ path: ['/page/dossier'] }));
+  }
+
+  protected goBack(): void {
+    this.store.dispatch(back());
+  }
+}

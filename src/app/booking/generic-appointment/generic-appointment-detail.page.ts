@@ -1,0 +1,115 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
+import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import type { IconName } from '@vylo/ui/icon/icon.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import {
+  mapGenericAppointmentToCommonAppointment,
+  mapGenericAppointmentToUserProfile,
+} from '../public/appointment-mappers';
+import { type GenericAppointment, canCancelAppointment } from '../public/generic-appointment';
+import { GenericAppointmentActions } from '../public/generic-appointment.actions';
+import { selectAppointment } from '../public/generic-appointment.store';
+import { AppointmentCardLargeComponent } from '../widgets/appointment-card-large.component';
+import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user-profile-card.component';
+
+/** An appointment that was booked step by step: when and where it is, the way in by video, and the way out. */
+@Component({
+  selector: 'vylo-generic-appointment-detail',
+  imports: [
+    AppointmentCardLargeComponent,
+    AppointmentUserProfileCardComponent,
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './generic-appointment-detail.page.html',
+  styles: `
+    .comment {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class GenericAppointmentDetailPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly escapeHtml = escapeHtml;
+  protected readonly toCard = mapGenericAppointmentToCommonAppointment;
+  protected readonly toPatient = mapGenericAppointmentToUserProfile;
+
+  protected readonly request = this.store.selectSignal(selectAppointment);
+  /** Only this page's own: another one may have been opened above it. */
+  protected readonly appointment = computed(() => {
+    const { data } = this.request();
+    return data?.id === this.appointmentId ? data : undefined;
+  });
+  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly canCancel = computed(() => {
+    const appointment = this.appointment();
+    return appointment !== undefined && canCancelAppointment(appointment, new Date());
+  });
+
+  protected readonly chip = computed((): { icon: IconName; text: string } | undefined => {
+    const { videoConsultation, phoneConsultation } = this.texts().genericAppointment;
+    if (this.appointment()?.video) return { icon: 'vylo-essential-video-call', text: videoConsultation };
+    if (this.appointment()?.remote) return { icon: 'vylo-essential-remote-call', text: phoneConsultation };
+    return undefined;
+  });
+  protected readonly notice = computed(() => {
+    const { common, genericAppointment } = this.texts();
+    const { cancelInTime, cancellationNotice } = genericAppointment.detail;
+    const hours = this.appointment()?.cancellationDeadlineInHours;
+    return [
+      showTimeZoneWarning() && common.appointments.appointmentsInSwissTime,
+      hours && fillPlaceholders(cancelInTime, { hours }),
+      cancellationNotice,
+    ]
+      .filter(Boolean)
+      .join('<br><br>');
+  });
+
+  ionViewWillEnter(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
+  }
+
+  protected retry(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(GenericAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
+  }
+
+  protected join(url: string): void {
+    this.store.dispatch(inAppBrowserOpen({ url, obfuscateUrl: true }));
+  }
+
+  protected cancel(appointment: GenericAppointment): void {
+    this.store.dispatch(GenericAppointmentActions.cancelAppointmentClicked({ appointment }));
+  }
+}

@@ -1,0 +1,132 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { logger } from '@vylo/core/logger/logger';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { addMinutes } from 'date-fns';
+import { of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { BookingStoreModule } from '../booking-store.module';
+import type { GenericAppointment } from '../public/generic-appointment';
+import { GenericAppointmentActions } from '../public/generic-appointment.actions';
+import { GenericAppointmentCancelPage } from './generic-appointment-cancel.page';
+import { GenericAppointmentDetailPage } from './generic-appointment-detail.page';
+import { GenericAppointmentModule } from './generic-appointment.module';
+
+const { actions, appointments, error } = TEXTS.common;
+const { detail } = TEXTS.genericAppointment;
+
+const booked = (differences: Partial<GenericAppointment> = {}): GenericAppointment => ({
+  id: 'a',
+  appointmentType: 'ONEDOC_DOCTOR',
+  start: addMinutes(new Date(), 3 * 24 * 60).toISOString(),
+  name: 'Praxis am See',
+  address: { street: 'Seestrasse 5', zipCode: '8002', city: 'Zürich' },
+  serviceType: 'Kontrolle',
+  patient: { firstName: 'Luca', lastName: 'Meier' },
+  ...differences,
+});
+
+async function visit() {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    importProvidersFrom(BookingStoreModule),
+    provideRouter([{ path: 'generic-appointment', loadChildren: () => GenericAppointmentModule }]),
+  ]);
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+  );
+  const harness = await RouterTestingHarness.create();
+  return { harness, store };
+}
+
+describe('page of an appointment', () => {
+  async function open() {
+    const { harness, store } = await visit();
+    const component = await harness.navigateByUrl(
+      '/generic-appointment/detail/a',
+      GenericAppointmentDetailPage,
+    );
+    component.ionViewWillEnter();
+    await harness.fixture.whenStable();
+    const page = harness.routeNativeElement as HTMLElement;
+    const button = (text: string) =>
+      [...page.querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+    const request = (id = 'a') =>
+      TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith(`appointments/${id}`));
+    const settle = () => harness.fixture.whenStable();
+    return { page, button, request, settle, store };
+  }
+
+  it('shows it after a second try, and never another one', async () => {
+    const { page, button, request, settle, store } = await open();
+    request().flush('', { status: 500, statusText: 'Broken' });
+    await settle();
+    expect(page.textContent).toContain(error.requestFailed);
+    button(actions.retry)?.click();
+    request().flush(booked({ attendanceHint: 'Bitte <b>früh</b> kommen' }));
+    await settle();
+    expect(page.textContent).toContain('Praxis am See');
+    expect(page.textContent).toContain('Bitte <b>früh</b> kommen');
+
+    store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId: 'b' }));
+    request('b').flush(booked({ id: 'b', name: 'Praxis am Berg' }));
+    await settle();
+    expect(page.textContent).not.toContain('Praxis am Berg');
+    expect(button(actions.cancelAppointment)).toBeUndefined();
+  });
+
+  it('says when it no longer exists', async () => {
+    const { page, button, request, settle } = await open();
+    request().flush('', { status: 404, statusText: 'Not Found' });
+    await settle();
+    expect(page.textContent).toContain(detail.gone);
+    expect(button(actions.retry)).toBeUndefined();
+  });
+
+  it.each([
+    [24 * 60 + 1, 24, true],
+    [24 * 60 - 1, 24, false],
+    [1, undefined, true],
+    [-1, undefined, false],
+  ])('%i minutes ahead, with a deadline of %s hours: can be cancelled %s', async (minutes, hours, can) => {
+    const { button, request, settle } = await open();
+    request().flush(
+      booked({ start: addMinutes(new Date(), minutes).toISOString(), cancellationDeadlineInHours: hours }),
+    );
+    await settle();
+    expect(button(actions.cancelAppointment)?.disabled).toBe(!can);
+  });
+
+  it('cancels it once the user has confirmed', async () => {
+    const { page, button, request, settle } = await open();
+    vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmCancelAppointment').mockReturnValue(of(true));
+    request().flush(booked());
+    await settle();
+    button(actions.cancelAppointment)?.click();
+    const cancellation = request();
+    expect(cancellation.request.method).toBe('DELETE');
+    cancellation.flush(null);
+    await settle();
+    expect(page.textContent).toContain(detail.gone);
+  });
+});
+
+it.each([
+  ['status=success', appointments.delete.title, actions.toOverview],
+  [
+    'status=success&isVaccinationWithPrescription=true',
+    appointments.delete.vaccinationAppointmentLead,
+    actions.toOverview,
+  ],
+  ['status=failure', appointments.deleteFailed.title, actions.back],
+])('the page after a cancellation with %s says "%s"', async (query, text, way) => {
+  const { harness } = await visit();
+  await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, GenericAppointmentCancelPage);
+  const page = harness.routeNativeElement as HTMLElement;
+  expect(page.textContent).toContain(text);
+  expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);
+});

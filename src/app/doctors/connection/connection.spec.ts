@@ -1,0 +1,107 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { NEVER, of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { doctor } from '../../../testing/health-providers';
+import { DoctorModule } from '../doctor.module';
+import { DoctorConnectActions } from '../public/doctor-connect.actions';
+import { DoctorPageActions } from '../public/doctor-page.actions';
+import { ConnectionQuestion } from './connection-questions';
+import { CONNECTION_POLLING_INTERVAL, CONNECTION_POLLING_LIMIT } from './doctor-connect.effects';
+
+const { result, disconnect } = TEXTS.doctor.connect;
+const frei = doctor('Frei', { extensions: { doctorConnect: { connectable: true, connectId: 'see' } } });
+const PAGE = '/doctor/list/Frei/connection';
+
+async function setUp() {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'setTimeout', 'clearTimeout', 'Date'] });
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([provideRouter([{ path: 'doctor', loadChildren: () => DoctorModule }])]);
+  const ask = vi.spyOn(TestBed.inject(ModalHelperService), 'ask');
+  const backend = TestBed.inject(HttpTestingController);
+  const harness = await RouterTestingHarness.create();
+  const open = async (url: string) => {
+    await harness.navigateByUrl(url);
+    return TestBed.inject(Router).url;
+  };
+  await open('/doctor/list/Frei');
+  store.dispatch(DoctorPageActions.loadDoctorSuccess({ doctor: frei }));
+  return {
+    ask,
+    open,
+    dispatch: (action: Action) => store.dispatch(action),
+    requests: (method: string) =>
+      backend.match((each) => each.method === method && each.url.endsWith('/doctors/see/connection')),
+    text: () => {
+      harness.detectChanges();
+      return harness.routeNativeElement?.textContent ?? '';
+    },
+  };
+}
+
+describe('connection with a practice', () => {
+  afterEach(() => vi.useRealTimers());
+
+  const connection = (status: 'PROCESSING' | 'CONNECTED' | 'REJECTED') =>
+    ({ status, connectionType: 'ORGANIZATION' }) as const;
+
+  it.each([
+    ['CONNECTED', result.acceptedTitle],
+    ['REJECTED', result.declinedTitle],
+  ] as const)('shows the answer %s, also after a read that failed', async (status, title) => {
+    const { dispatch, open, requests, text } = await setUp();
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+    expect(await open(`${PAGE}/sent`)).toBe(`${PAGE}/sent`);
+    requests('POST')[0]?.flush(connection('PROCESSING'));
+    expect(text()).toContain(result.waitingText);
+    vi.advanceTimersByTime(CONNECTION_POLLING_INTERVAL);
+    requests('GET')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    vi.advanceTimersByTime(CONNECTION_POLLING_INTERVAL);
+    requests('GET')[0]?.flush(connection(status));
+    expect(text()).toContain(title);
+    vi.advanceTimersByTime(CONNECTION_POLLING_LIMIT);
+    expect(requests('GET')).toEqual([]);
+    expect(text()).toContain(title);
+  });
+
+  it('stays pending when the practice takes its time, and fails with its request', async () => {
+    const { dispatch, open, requests, text } = await setUp();
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+    await open(`${PAGE}/sent`);
+    requests('POST')[0]?.flush(connection('PROCESSING'));
+    vi.advanceTimersByTime(CONNECTION_POLLING_LIMIT);
+    expect(text()).toContain(result.pendingTitle);
+
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    expect(text()).toContain(result.errorTitle);
+  });
+
+  it('ends only after a yes', async () => {
+    const { ask, dispatch, open, requests, text } = await setUp();
+    ask.mockReturnValueOnce(of(false)).mockReturnValueOnce(of(true)).mockReturnValue(NEVER);
+    dispatch(DoctorConnectActions.disconnectFromDoctorClicked({ doctor: frei }));
+    expect(requests('DELETE')).toEqual([]);
+    expect(await open(`${PAGE}/disconnect`)).toBe('/doctor/list/Frei');
+
+    dispatch(DoctorConnectActions.disconnectFromDoctorClicked({ doctor: frei }));
+    expect(await open(`${PAGE}/disconnect`)).toBe(`${PAGE}/disconnect`);
+    expect(text()).not.toContain(disconnect.successTitle);
+    requests('DELETE')[0]?.flush(null);
+    expect(text()).toContain(disconnect.successTitle);
+    expect(await open('/doctor/list/Imhof/connection/disconnect')).toBe('/doctor/list/Imhof');
+  });
+
+  it('is neither asked for nor ended by a link', async () => {
+    const { open, requests } = await setUp();
+    expect(await open(`${PAGE}/questions/${ConnectionQuestion.ALREADY_BEEN_THERE}`)).toBe(PAGE);
+    expect(await open(`${PAGE}/sent`)).toBe('/doctor/list/Frei');
+    expect(await open(`${PAGE}/disconnect`)).toBe('/doctor/list/Frei');
+    expect([...requests('POST'), ...requests('DELETE')]).toEqual([]);
+  });
+});
