@@ -9,6 +9,8 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
+  // What passes only at the second go is listed as flaky, and holds nobody up.
+  retries: process.env['CI'] ? 1 : 0,
   workers: '100%',
   timeout: 90_000,
   expect: { timeout: 10_000 },

@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
 const search = (page: Page) => page.getByPlaceholder('Krankheit suchen');
@@ -42,36 +43,30 @@ test('a condition is found by another name, read and marked', async ({ page, wor
 test('without a connection every page says so, and tries again', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured'));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
-  const cut = (address: string) => page.route(address, (route) => route.abort());
-  const tryAgain = async () => {
-    await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
-    await page.unrouteAll();
-    await page.getByRole('button', { name: 'Erneut versuchen' }).click();
-  };
 
-  await cut('**/lexicon/symptom/**');
+  await cut(page, '**/lexicon/symptom/**');
   await page.goto('/medical-condition');
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByRole('button', { name: 'Kopfschmerzen' })).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await page.goto('/medical-condition/dashboard/favorites');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Migräne')).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await search(page).fill('fieber');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Grippe')).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await page.goto('/medical-condition/list/headache');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Migräne')).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await card(page, 'Migräne').click();
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByText('Migräne ist mehr als Kopfweh.')).toBeVisible();
 });
 

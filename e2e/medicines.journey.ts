@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
 import { pretendPhone } from './phone.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
@@ -82,36 +83,30 @@ test('a package is scanned', async ({ page }) => {
 test('without a connection every page says so, and tries again', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured'));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
-  const cut = (address: string) => page.route(address, (route) => route.abort());
-  const tryAgain = async () => {
-    await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
-    await page.unrouteAll();
-    await page.getByRole('button', { name: 'Erneut versuchen' }).click();
-  };
 
-  await cut('**/lexicon/**');
+  await cut(page, '**/lexicon/**');
   await page.goto('/medifinder');
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByRole('button', { name: 'Kopfschmerzen' })).toBeVisible();
 
-  await cut('**/lexicon/**');
+  await cut(page, '**/lexicon/**');
   await page.goto('/medifinder/home/favorites');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Xylometazolin')).toBeVisible();
 
-  await cut('**/lexicon/**');
+  await cut(page, '**/lexicon/**');
   await search(page).fill('Schmerzen');
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByText('46 Treffer für «Schmerzen»')).toBeVisible();
 
-  await cut('**/lexicon/**');
+  await cut(page, '**/lexicon/**');
   await card(page, 'Febrisol').click();
-  await tryAgain();
+  await tryAgain(page);
   await expect(title(page, 'Febrisol Tabletten 500 mg')).toBeVisible();
 
-  await cut('**/lexicon/**');
+  await cut(page, '**/lexicon/**');
   await page.goto('/medifinder/1336630/packageinsert');
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByRole('button', { name: 'Wie wenden Sie es an?' })).toBeVisible();
 });
 

@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const search = (page: Page) => page.getByPlaceholder('Beschwerde suchen');
@@ -40,30 +41,24 @@ test('a home remedy is found, marked and rated', async ({ page, world }) => {
 test('without a connection every page says so, and tries again', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured'));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
-  const cut = (address: string) => page.route(address, (route) => route.abort());
-  const tryAgain = async () => {
-    await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
-    await page.unrouteAll();
-    await page.getByRole('button', { name: 'Erneut versuchen' }).click();
-  };
 
-  await cut('**/lexicon/symptom/**');
+  await cut(page, '**/lexicon/symptom/**');
   await page.goto('/lexikon');
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByRole('button', { name: 'Kopfschmerzen' })).toBeVisible();
 
-  await cut('**/profile/remedies/**');
+  await cut(page, '**/profile/remedies/**');
   await page.goto('/lexikon/hausmittel/home/favorites');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Wärmekissen')).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await page.goto('/lexikon/hausmittel/list');
-  await tryAgain();
+  await tryAgain(page);
   await expect(card(page, 'Wadenwickel')).toBeVisible();
 
-  await cut('**/content/spaces/**');
+  await cut(page, '**/content/spaces/**');
   await card(page, 'Wadenwickel').click();
-  await tryAgain();
+  await tryAgain(page);
   await expect(page.getByText('senkt das Fieber sanft')).toBeVisible();
 });

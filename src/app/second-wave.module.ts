@@ -4,6 +4,7 @@ import { RouterTrackingModule } from './analytics/public/router-tracking.module'
 import { PushModule } from './analytics/push/push.module';
 import { BookingStoreModule } from './booking/booking-store.module';
 import { ModalEffects } from './core/modals/modal.effects';
+import { DoctorDocumentStoreModule } from './doctors/sharing/doctor-document-store.module';
 import { DossierModule } from './dossier/dossier.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
 import { AccountLinkingModule } from './identity/account-linking/account-linking.module';
@@ -29,6 +30,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     AccountLinkingModule,
     BookingStoreModule,
     CitiesStoreModule,
+    DoctorDocumentStoreModule,
     DossierModule,
     KycModule,
     LegacyGuestModule,

@@ -37,6 +37,11 @@ const routes: Routes = [
     loadComponent: () => import('./results/doctor-list-map.page').then((m) => m.DoctorListMapPage),
   },
   {
+    path: 'document-cannot-be-sent',
+    loadComponent: () =>
+      import('./sharing/document-cannot-be-sent.page').then((m) => m.DocumentCannotBeSentPage),
+  },
+  {
     path: 'list/:id',
     loadComponent: () => import('./detail/doctor-detail.page').then((m) => m.DoctorDetailPage),
   },

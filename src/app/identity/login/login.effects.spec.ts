@@ -48,7 +48,7 @@ it.each([
     SharedAuthActions.auth0LoginFailed({ problem: 'windowBlocked' }),
     loginProblem.windowBlocked,
   ],
-  ['found no profile', SharedAuthActions.userAuthenticationFailed(), loginProblem.failed],
+  ['found no profile', SharedAuthActions.userAuthenticationFailed(), loginProblem.profileNotLoaded],
 ])('a login that %s says so only if it is news to the user', (_what, action, message) => {
   const { store, notify } = setUp();
   store.dispatch(action);

@@ -75,7 +75,7 @@ export class LoginEffects {
       this.actions$.pipe(
         ofType(SharedAuthActions.auth0LoginFailed, SharedAuthActions.userAuthenticationFailed),
         map((action) =>
-          action.type === SharedAuthActions.auth0LoginFailed.type ? action.problem : 'failed',
+          action.type === SharedAuthActions.auth0LoginFailed.type ? action.problem : 'profileNotLoaded',
         ),
         filter((problem) => problem !== undefined),
         concatLatestFrom(() => this.store.select(selectTranslations)),
