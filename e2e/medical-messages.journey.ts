@@ -51,3 +51,24 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
     .click();
   await expect(shown(page).getByText('Heute 120/80, gestern <110')).toBeVisible();
 });
+
+test('a practice that is chosen for a message is activated on the way', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor', { doctors: {} }));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/medical-message/compose-message');
+  const search = page.locator('ion-modal');
+  const choose = async () => {
+    await search.getByText('Praxis am See').first().click();
+    await expect(page).toHaveURL(/\/activation\/praxis-am-see$/);
+  };
+  await shown(page)
+    .getByRole('button', { name: /^Arztpraxis/ })
+    .click();
+  await choose();
+  await button(page, 'Zurück').click();
+  await choose();
+  await shown(page).getByRole('checkbox').click();
+  await button(page, 'Aktivieren').click();
+  await shown(page).getByText('Schliessen', { exact: true }).click();
+  await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
+});
