@@ -133,7 +133,12 @@ export const appRoutes: Routes = [
         (m) => m.vaccinationRecordsRoutes,
       ),
   },
-  soon('medical-message', PRELOAD),
+  {
+    path: 'medical-message',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./doctors/medical-message/medical-message.module').then((m) => m.MedicalMessageModule),
+  },
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),
   soon('customer-satisfaction-survey'),

@@ -4,6 +4,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { connectionQuestionsGuard, connectGuard, disconnectGuard } from './connection/connection.guards';
 import { DoctorConnectEffects } from './connection/doctor-connect.effects';
+import { MedicalMessageStoreModule } from './medical-message/medical-message-store.module';
 import { doctorConnectFeature } from './public/doctor-connect.store';
 import { DoctorStoreModule } from './public/doctor-store.module';
 import {
@@ -75,6 +76,7 @@ const routes: Routes = [
 @NgModule({
   imports: [
     DoctorStoreModule,
+    MedicalMessageStoreModule,
     StoreModule.forFeature(doctorConnectFeature),
     EffectsModule.forFeature([DoctorConnectEffects]),
     RouterModule.forChild(routes),

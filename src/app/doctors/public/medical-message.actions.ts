@@ -1,11 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { HealthProvider } from './health-provider';
-import type {
-  MedicalMessageAttachment,
-  MedicalMessageDetail,
-  MedicalMessageRequest,
-  ReceivedAttachment,
-} from './medical-message';
+import type { MedicalMessageDetail, MedicalMessageRequest, ReceivedAttachment } from './medical-message';
 
 /** Messages between the user and practices. Every `providerId` is that of the practice, never a doctor's own. */
 export const MedicalMessageActions = {
@@ -21,10 +16,6 @@ export const MedicalMessageActions = {
     '[Medical Message API] Activate Medical Failed',
     props<{ providerId: string }>(),
   ),
-  selectedAttachmentsConfirmed: createAction(
-    '[Medical Message] Attachments Selected Confirmed',
-    props<{ selectedAttachments: MedicalMessageAttachment[] }>(),
-  ),
   ...createActionGroup({
     source: 'Medical Message',
     events: {
@@ -32,8 +23,6 @@ export const MedicalMessageActions = {
       'Medical Message Button Clicked': props<{ providerId: string }>(),
       'Provider For Activation Selected': props<{ provider: HealthProvider; originCompose: boolean }>(),
       'Activate Medical Message Back Button Clicked': emptyProps(),
-      'Upload Document Button Clicked': emptyProps(),
-      'Selected Attachment Deleted': props<{ attachmentId: string }>(),
       'Send Medical Message Clicked': props<{ medicalMessage: MedicalMessageRequest }>(),
       'Medical Message Detail Page Entered': props<{ messageId: string }>(),
       'Load Medical Message Detail Retry Clicked': props<{ messageId: string }>(),

@@ -1,12 +1,12 @@
 import { importProvidersFrom } from '@angular/core';
 import { type Action, StoreModule } from '@ngrx/store';
-import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
-import type { UploadOrigin } from '@vylo/dossier/public/upload-flow';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
 import { practice } from '../../../testing/health-providers';
 import { calculateRemainingAttachmentMb } from './attachment-size';
-import type { MedicalMessageAttachment, MedicalMessageRequest } from './medical-message';
+import type { MedicalMessageRequest } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 import { medicalMessageFeature, selectMedicalMessageState } from './medical-message.store';
 
@@ -17,23 +17,7 @@ function setUp() {
     return store.selectSignal(selectMedicalMessageState)();
   };
 }
-const uploaded = (origin: UploadOrigin, id: string) =>
-  MedicalDocumentActions.uploadMedicalDocumentSucceeded({
-    flow: { origin },
-    document: { id, name: 'Bericht', size: 1_250_000 },
-  } as Parameters<typeof MedicalDocumentActions.uploadMedicalDocumentSucceeded>[0]);
-
 describe('a message to a practice', () => {
-  it('takes along what was added to it, and nothing that was meant for another practice', () => {
-    const after = setUp();
-    const state = after(uploaded('DOSSIER', '1'), uploaded('MEDICAL_MESSAGE', '2'));
-    expect(state.confirmedAttachments).toEqual([
-      { id: '2', name: 'Bericht', type: 'UPLOADED_MEDICAL_DOCUMENT', sizeInMb: '1.3' },
-    ]);
-    const next = after(MedicalMessageActions.medicalMessageButtonClicked({ providerId: 'see' }));
-    expect(next.confirmedAttachments).toEqual([]);
-  });
-
   it('can be sent again after the session was lost on the way', () => {
     const state = setUp()(
       MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }),
@@ -50,14 +34,26 @@ describe('a message to a practice', () => {
     );
     expect(state.selectedProvider?.organization.medicalMessageActive).toBe(true);
   });
+
+  it('does not take another practice for the one that was activated', () => {
+    const state = setUp()(
+      MedicalMessageActions.providerForActivationSelected({
+        provider: practice('berg'),
+        originCompose: true,
+      }),
+      MedicalMessageActions.activateMedicalMessageSucceeded({ providerId: 'see' }),
+    );
+    expect(state.selectedProvider?.organization.medicalMessageActive).toBeFalsy();
+  });
 });
 
-const weighing = (...sizes: string[]) => sizes.map((sizeInMb) => ({ sizeInMb }) as MedicalMessageAttachment);
+const weighing = (...sizes: number[]) =>
+  sizes.map((mb) => dossierItem('UPLOADED_MEDICAL_DOCUMENT', { size: mb * 1_000_000 }));
 it.each([
   ['nothing', [], '10.0'],
-  ['all of it', weighing('10.0'), '0.0'],
-  ['too much', weighing('5.0', '5.1'), '-0.1'],
-  ['a hundred assessments', weighing(...Array<string>(100).fill('0.1')), '0.0'],
+  ['all of it', weighing(3.2, 6.8), '0.0'],
+  ['too much', [...weighing(3.2, 6.8), dossierItem('ASSESSMENT')], '-0.1'],
+  ['a hundred assessments', Array<DossierItem>(100).fill(dossierItem('ASSESSMENT')), '0.0'],
 ])('the budget after %s', (_case, attachments, left) => {
   expect(calculateRemainingAttachmentMb(attachments)).toBe(left);
 });

@@ -7,21 +7,15 @@ import {
   requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
-import { formatFileSizeInMb } from '@vylo/dossier/public/file-size';
-import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
-import { UploadOrigin } from '@vylo/dossier/public/upload-flow';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { HealthProvider } from './health-provider';
-import type { MedicalMessageAttachment, MedicalMessageDetail } from './medical-message';
+import type { MedicalMessageDetail } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 
 export interface MedicalMessageState {
   /** The one that is being read. */
   medicalMessage: RequestState<MedicalMessageDetail | undefined>;
-  /** Of the message that is being written. */
-  confirmedAttachments: MedicalMessageAttachment[];
   /** The practice was chosen while writing, not on its own page. */
   originCompose: boolean;
   /** To be activated, or written to. */
@@ -34,7 +28,6 @@ export interface MedicalMessageState {
 
 const initialState: MedicalMessageState = {
   medicalMessage: initialRequestState(),
-  confirmedAttachments: [],
   originCompose: false,
   selectedProvider: null,
   triggerOpenModal: false,
@@ -50,13 +43,7 @@ export const medicalMessageFeature = createFeature({
     // A new message
     on(MedicalMessageActions.startMedicalMessagePageEntered, (state): MedicalMessageState => ({
       ...state,
-      confirmedAttachments: [],
       selectedProvider: null,
-    })),
-    // What was meant for one practice must not go to the next.
-    on(MedicalMessageActions.medicalMessageButtonClicked, (state): MedicalMessageState => ({
-      ...state,
-      confirmedAttachments: [],
     })),
     on(LayoutActions.doctorPageEntered, (state): MedicalMessageState => ({
       ...state,
@@ -72,51 +59,26 @@ export const medicalMessageFeature = createFeature({
       }),
     ),
 
-    // Attachments
-    on(
-      MedicalMessageActions.selectedAttachmentsConfirmed,
-      (state, { selectedAttachments }): MedicalMessageState => ({
-        ...state,
-        confirmedAttachments: selectedAttachments,
-      }),
-    ),
-    on(MedicalMessageActions.selectedAttachmentDeleted, (state, { attachmentId }): MedicalMessageState => ({
-      ...state,
-      confirmedAttachments: state.confirmedAttachments.filter(({ id }) => id !== attachmentId),
-    })),
-    on(
-      MedicalDocumentActions.uploadMedicalDocumentSucceeded,
-      (state, { flow, document: { id, name, size } }): MedicalMessageState =>
-        // A document that was added elsewhere is not meant for the practice.
-        flow.origin === UploadOrigin.MEDICAL_MESSAGE
-          ? {
-              ...state,
-              confirmedAttachments: [
-                ...state.confirmedAttachments,
-                {
-                  id,
-                  name,
-                  type: DossierItemType.UPLOADED_MEDICAL_DOCUMENT,
-                  sizeInMb: formatFileSizeInMb(size),
-                },
-              ],
-            }
-          : state,
-    ),
-
     // Activation
     on(MedicalMessageActions.activateMedicalMessageClicked, (state): MedicalMessageState => ({
       ...state,
       activationStatus: requestLoading(state.activationStatus),
     })),
-    on(MedicalMessageActions.activateMedicalMessageSucceeded, (state): MedicalMessageState => ({
-      ...state,
-      activationStatus: requestSucceeded(state.activationStatus),
-      selectedProvider: state.selectedProvider && {
-        ...state.selectedProvider,
-        organization: { ...state.selectedProvider.organization, medicalMessageActive: true },
-      },
-    })),
+    on(
+      MedicalMessageActions.activateMedicalMessageSucceeded,
+      (state, { providerId }): MedicalMessageState => ({
+        ...state,
+        activationStatus: requestSucceeded(state.activationStatus),
+        // The user may have chosen another one meanwhile.
+        selectedProvider:
+          state.selectedProvider?.organization.id === providerId
+            ? {
+                ...state.selectedProvider,
+                organization: { ...state.selectedProvider.organization, medicalMessageActive: true },
+              }
+            : state.selectedProvider,
+      }),
+    ),
     on(MedicalMessageActions.activateMedicalMessageFailed, (state): MedicalMessageState => ({
       ...state,
       activationStatus: requestFailed(state.activationStatus),
@@ -133,7 +95,6 @@ export const medicalMessageFeature = createFeature({
     })),
     on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState => ({
       ...state,
-      confirmedAttachments: [],
       selectedProvider: null,
       sendingStatus: requestSucceeded(state.sendingStatus),
     })),
@@ -175,7 +136,6 @@ export const medicalMessageFeature = createFeature({
 export const {
   selectMedicalMessageState,
   selectMedicalMessage,
-  selectConfirmedAttachments,
   selectOriginCompose,
   selectSelectedProvider,
   selectTriggerOpenModal,

@@ -1,5 +1,4 @@
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
-import type { IconName } from '../../../generated/icon-name';
 
 /** What the user sends to a practice. Attachments are entries of the dossier; no file travels along. */
 export interface MedicalMessageRequest {
@@ -8,16 +7,6 @@ export interface MedicalMessageRequest {
   subject: string;
   body: string;
   attachments: { id: string; type: DossierItemType; name: string }[];
-}
-
-/** An entry of the dossier, chosen for the message that is being written. */
-export interface MedicalMessageAttachment {
-  id: string;
-  name: string;
-  type: DossierItemType;
-  /** With one decimal. */
-  sizeInMb: string;
-  icon?: IconName;
 }
 
 export const ReceivedAttachmentType = {

@@ -6,7 +6,6 @@ import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { loadFeatureToggleSuccess } from '@vylo/core/store/core.actions';
-import { MedicalMessageActions } from '@vylo/doctors/public/medical-message.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
@@ -56,7 +55,6 @@ describe('an upload', () => {
     ['DOSSIER', DossierActions.uploadButtonClicked(), true],
     ['DOSSIER_SELECTOR', DossierActions.documentSelectorUploadButtonClicked({ selectorId: 'a' }), true],
     ['ALLERGY_PASS', AllergiesActions.uploadAllergyPassClicked(), false],
-    ['MEDICAL_MESSAGE', MedicalMessageActions.uploadDocumentButtonClicked(), false],
   ])('from %s asks where the document is', (origin, click, offersRecord) => {
     setUp().store.dispatch(click);
     expect(flows).toMatchObject([{ origin, fileType: 'SCAN' }]);

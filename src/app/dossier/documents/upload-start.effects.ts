@@ -6,7 +6,6 @@ import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { MedicalMessageActions } from '@vylo/doctors/public/medical-message.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { selectShareFileUrl } from '@vylo/dossier/public/dossier.selectors';
 import { StructuredDocumentType } from '@vylo/dossier/public/medical-document';
@@ -80,10 +79,6 @@ export class UploadStartEffects {
       this.actions$.pipe(
         ofType(AllergiesActions.uploadAllergyPassClicked),
         map((): Start => ({ origin: 'ALLERGY_PASS' })),
-      ),
-      this.actions$.pipe(
-        ofType(MedicalMessageActions.uploadDocumentButtonClicked),
-        map((): Start => ({ origin: 'MEDICAL_MESSAGE' })),
       ),
     ).pipe(
       exhaustMap((start) => this.choose(start)),

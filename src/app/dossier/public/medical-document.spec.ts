@@ -52,7 +52,7 @@ describe('a new document', () => {
   it.each<[UploadFlow['origin'], number, object | null, string | undefined]>([
     ['DOSSIER', 413, null, exceededFileSize],
     ['DOSSIER', 400, { message: 'Trying to store document with invalid content type: a/b' }, rejectedFile],
-    ['MEDICAL_MESSAGE', 500, null, documentNotUploaded],
+    ['DOSSIER', 500, null, documentNotUploaded],
     ['ALLERGY_PASS', 500, null, undefined],
   ])('from %s that is answered with %s says why it failed', (origin, status, body, message) => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });

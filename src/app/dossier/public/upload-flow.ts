@@ -19,7 +19,6 @@ export const ConfirmationType = {
   /** The form stays open and shows it. */
   PAGE: 'PAGE',
   TOAST: 'TOAST',
-  TOAST_FOR_ERROR_ONLY: 'TOAST_FOR_ERROR_ONLY',
 } as const;
 export type ConfirmationType = (typeof ConfirmationType)[keyof typeof ConfirmationType];
 
@@ -28,7 +27,6 @@ export const UploadOrigin = {
   DOSSIER: 'DOSSIER',
   DOSSIER_SELECTOR: 'DOSSIER_SELECTOR',
   ALLERGY_PASS: 'ALLERGY_PASS',
-  MEDICAL_MESSAGE: 'MEDICAL_MESSAGE',
   MY_VACCINES: 'MY_VACCINES',
   SHARED_FILE: 'SHARED_FILE',
 } as const;
@@ -50,8 +48,6 @@ export const uploadRules: Readonly<Record<UploadOrigin, UploadRules>> = {
   },
   DOSSIER_SELECTOR: { confirmationType: ConfirmationType.TOAST, offersVaccinationRecord: true },
   ALLERGY_PASS: { confirmationType: ConfirmationType.PAGE, redirectTo: '/allergies' },
-  // The message shows the document.
-  MEDICAL_MESSAGE: { confirmationType: ConfirmationType.TOAST_FOR_ERROR_ONLY },
   MY_VACCINES: { confirmationType: ConfirmationType.PAGE },
   SHARED_FILE: { confirmationType: ConfirmationType.TOAST },
 };

@@ -1,0 +1,53 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
+
+test('a message from the practice is read with its documents', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/medical-message/detail/message-1');
+  await expect(shown(page).getByText('Bitte kommen Sie nüchtern')).toBeVisible();
+  await expect(button(page, 'Laborbericht')).toBeVisible();
+  await checkAccessibility(page);
+  await shown(page).getByText('Kniebeschwerden').click();
+  await expect(page).toHaveURL(/\/symptomchecker\/result\/assessment-2$/);
+});
+
+test('a practice takes messages once the user has agreed', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor', { doctors: {} }));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/medical-message/activation/praxis-am-see/result');
+  await expect(page).toHaveURL(/\/activation\/praxis-am-see$/);
+  await expect(button(page, 'Aktivieren')).toBeDisabled();
+  await shown(page).getByRole('checkbox').click();
+  await checkAccessibility(page);
+  await button(page, 'Aktivieren').click();
+  await expect(shown(page).getByText('Nachrichten aktiviert')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Nachricht schreiben').click();
+
+  await expect(shown(page).getByText('Praxis am See')).toBeVisible();
+  await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Blutdruck');
+  await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Heute 120/80, gestern <110');
+  await shown(page)
+    .getByRole('button', { name: /^Dokumente/ })
+    .click();
+  const picker = page.locator('ion-modal');
+  await picker.getByRole('button', { name: /Laborbericht/ }).click();
+  await picker.getByRole('button', { name: 'Auswahl übernehmen' }).click();
+  await expect(shown(page).getByText('Laborbericht')).toBeVisible();
+  await shown(page).getByRole('checkbox').click();
+  await checkAccessibility(page);
+  await button(page, 'Senden').click();
+  await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Zur Übersicht').click();
+  await shown(page)
+    .getByRole('button', { name: /Blutdruck/ })
+    .first()
+    .click();
+  await expect(shown(page).getByText('Heute 120/80, gestern <110')).toBeVisible();
+});

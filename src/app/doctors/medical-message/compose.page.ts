@@ -1,0 +1,164 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { FormValidators } from '@vylo/core/forms/form-validators';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
+import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { InputComponent } from '@vylo/ui/fields/input.component';
+import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { map } from 'rxjs/operators';
+import { ATTACHMENT_BUDGET_IN_MB, calculateRemainingAttachmentMb } from '../public/attachment-size';
+import { DoctorSearchType } from '../public/doctor-search';
+import type { HealthProvider } from '../public/health-provider';
+import { MedicalMessageActions } from '../public/medical-message.actions';
+import {
+  selectSelectedProvider,
+  selectSendingStatus,
+  selectTriggerOpenModal,
+} from '../public/medical-message.store';
+import { isMedicalMessageActive } from '../public/provider-rules';
+import { DoctorSelectorComponent } from '../widgets/doctor-selector.component';
+
+/** A message to a practice, with documents from the dossier. */
+@Component({
+  selector: 'vylo-compose-message-start',
+  imports: [
+    AccordionComponent,
+    ButtonComponent,
+    DoctorSelectorComponent,
+    DossierSelectorComponent,
+    InputComponent,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    ReactiveFormsModule,
+    ServiceDirective,
+    TextareaComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './compose.page.html',
+})
+export class ComposeMessagePage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly selectedProvider = this.store.selectSignal(selectSelectedProvider);
+  private readonly isSearchAsked = this.store.selectSignal(selectTriggerOpenModal);
+  private readonly selector = viewChild.required(DoctorSelectorComponent);
+
+  protected readonly texts = injectTexts();
+  protected readonly status = this.store.selectSignal(selectSendingStatus);
+  protected readonly hasAgreed = signal(false);
+  protected readonly preset = { medicalMessage: true };
+  protected readonly searchType = DoctorSearchType.ORGANIZATION;
+  protected readonly attachable = [
+    DossierItemType.UPLOADED_MEDICAL_DOCUMENT,
+    DossierItemType.RECEIVED_MEDICAL_DOCUMENT,
+    DossierItemType.ASSESSMENT,
+  ];
+
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    provider: [null as HealthProvider | null, Validators.required],
+    subject: ['', [Validators.required, Validators.maxLength(255), FormValidators.whitespace]],
+    message: ['', [Validators.required, Validators.maxLength(1000), FormValidators.whitespace]],
+    attachments: [[] as readonly DossierItem[]],
+  });
+  private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
+    initialValue: this.form.getRawValue(),
+  });
+  private readonly left = computed(() => calculateRemainingAttachmentMb(this.value().attachments));
+  protected readonly isTooLarge = computed(() => Number(this.left()) < 0);
+  protected readonly budget = computed(() => {
+    const { exceededMB, remainingMB } = this.texts().medicalMessage.attachment;
+    return fillPlaceholders(this.isTooLarge() ? exceededMB : remainingMB, {
+      exceededSizeInMB: this.left().replace('-', ''),
+      remainingSizeInMB: this.left(),
+      totalSizeInMB: ATTACHMENT_BUDGET_IN_MB.toFixed(1),
+    });
+  });
+  protected readonly canSend = computed(
+    () => Boolean(this.value()) && this.form.valid && !this.isTooLarge() && this.hasAgreed(),
+  );
+
+  constructor() {
+    effect(() => {
+      if (this.selectedProvider()) untracked(() => this.takeProvider());
+    });
+    // Once this page shows again.
+    let wasAsked = this.isSearchAsked();
+    effect(() => {
+      const isAsked = this.isSearchAsked();
+      if (isAsked && !wasAsked) untracked(() => this.selector().openModal());
+      wasAsked = isAsked;
+    });
+    // What was written to one practice must not go to the next.
+    inject(Actions)
+      .pipe(
+        ofType(
+          MedicalMessageActions.startMedicalMessagePageEntered,
+          MedicalMessageActions.medicalMessageButtonClicked,
+        ),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.form.reset();
+        this.hasAgreed.set(false);
+      });
+  }
+
+  ionViewWillEnter(): void {
+    this.takeProvider();
+  }
+
+  /** Never in place of another that the user has chosen meanwhile. */
+  private takeProvider(): void {
+    const provider = this.selectedProvider();
+    const control = this.form.controls.provider;
+    if (provider && isMedicalMessageActive(provider) && !control.value) control.setValue(provider);
+  }
+
+  protected readonly send = (): void => {
+    const { provider, subject, message, attachments } = this.form.getRawValue();
+    if (!provider || !this.canSend() || this.status().loading) return;
+    this.store.dispatch(
+      MedicalMessageActions.sendMedicalMessageClicked({
+        medicalMessage: {
+          providerId: provider.organization.id,
+          subject,
+          body: message,
+          attachments: attachments.map((item) => ({
+            id: item.id,
+            type: item.type,
+            name: toDossierCard(item, this.texts()).title,
+          })),
+        },
+      }),
+    );
+  };
+}

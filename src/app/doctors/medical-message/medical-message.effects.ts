@@ -1,0 +1,174 @@
+import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { backAnimated, go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { of } from 'rxjs';
+import { filter, map, switchMap, take, tap } from 'rxjs/operators';
+import { selectEntities } from '../public/doctor-item.store';
+import { DoctorService } from '../public/doctor.service';
+import { ReceivedAttachmentType } from '../public/medical-message';
+import { MedicalMessageActions } from '../public/medical-message.actions';
+import { MedicalMessageService } from '../public/medical-message.service';
+import { isMedicalMessageActive } from '../public/provider-rules';
+
+const COMPOSE_PAGE = '/medical-message/compose-message';
+
+/** Sends and reads messages, and asks practices to take them. */
+@Injectable()
+export class MedicalMessageEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly doctors = inject(DoctorService);
+  private readonly messages = inject(MedicalMessageService);
+  private readonly notify = inject(NotifyService);
+  private readonly router = inject(Router);
+  private readonly entities = inject(Store).selectSignal(selectEntities);
+  private readonly texts = injectTexts();
+
+  readonly send$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.sendMedicalMessageClicked),
+      switchMap(({ medicalMessage }) =>
+        this.messages.sendMedicalMessage(medicalMessage).pipe(
+          map(() => MedicalMessageActions.sendMedicalMessageSucceeded({ medicalMessage })),
+          mapErrorToFailure(MedicalMessageActions.sendMedicalMessageFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly showThatItIsSent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.sendMedicalMessageSucceeded),
+      filter(() => this.isAt(COMPOSE_PAGE)),
+      map(() => go({ path: ['/medical-message/message-sent-success'] })),
+    ),
+  );
+
+  readonly showThatItIsNotSent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.sendMedicalMessageFailed),
+      tap(() => {
+        // Who has gone on would believe that the practice has it.
+        if (!this.isAt(COMPOSE_PAGE)) {
+          void this.notify.notifyError(this.texts().medicalMessage.sendingFailedDescription);
+        }
+      }),
+      filter(() => this.isAt(COMPOSE_PAGE)),
+      map(() => go({ path: ['/medical-message/message-sent-failure'] })),
+    ),
+  );
+
+  readonly load$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        MedicalMessageActions.medicalMessageDetailPageEntered,
+        MedicalMessageActions.loadMedicalMessageDetailRetryClicked,
+      ),
+      switchMap(({ messageId }) =>
+        this.messages.getMedicalMessageDetails(messageId).pipe(
+          map((medicalMessage) =>
+            MedicalMessageActions.loadMedicalMessageDetailSucceeded({ medicalMessage }),
+          ),
+          mapErrorToFailure(MedicalMessageActions.loadMedicalMessageDetailFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly activate$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.activateMedicalMessageClicked),
+      switchMap(({ providerId }) =>
+        this.messages.activate(providerId).pipe(
+          map(() => MedicalMessageActions.activateMedicalMessageSucceeded({ providerId })),
+          mapErrorToAction(() => MedicalMessageActions.activateMedicalMessageFailed({ providerId })),
+        ),
+      ),
+    ),
+  );
+
+  /** Not to those who have left the page meanwhile. */
+  readonly showActivation$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        MedicalMessageActions.activateMedicalMessageSucceeded,
+        MedicalMessageActions.activateMedicalMessageFailed,
+      ),
+      map(({ providerId }) => ['/medical-message/activation', providerId]),
+      filter((page) => this.isAt(...page)),
+      map((page) => go({ path: [...page, 'result'] })),
+    ),
+  );
+
+  readonly returnToMessage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.activateMedicalMessageBackButtonClicked),
+      map(() => backAnimated({ path: [COMPOSE_PAGE] })),
+    ),
+  );
+
+  readonly chooseProvider$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.medicalMessageButtonClicked),
+      switchMap(({ providerId }) => {
+        const { url } = this.router;
+        const known = this.entities()[providerId];
+        return (known ? of(known) : this.doctors.getDoctor(providerId)).pipe(
+          // A guest who comes to an account would get a second answer.
+          take(1),
+          map((provider) =>
+            MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }),
+          ),
+          mapErrorToFailure(MedicalMessageActions.loadProviderFailed),
+          filter(() => this.router.url === url),
+        );
+      }),
+    ),
+  );
+
+  readonly openProvider$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.providerForActivationSelected),
+      map(({ provider }) =>
+        isMedicalMessageActive(provider)
+          ? [COMPOSE_PAGE]
+          : ['/medical-message/activation', provider.organization.id],
+      ),
+      filter((page) => !this.isAt(...page)),
+      map((path) => go({ path })),
+    ),
+  );
+
+  readonly sayThatProviderIsMissing$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(MedicalMessageActions.loadProviderFailed),
+        tap(() => void this.notify.notifyError(this.texts().common.error.dataLoadingError)),
+      ),
+    { dispatch: false },
+  );
+
+  readonly openAttachment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(MedicalMessageActions.openAttachmentClicked),
+      map(({ attachment: { id, type } }) =>
+        type === ReceivedAttachmentType.ASSESSMENT
+          ? DossierActions.dossierItemClicked({
+              item: { id, type: DossierItemType.ASSESSMENT },
+              route: { path: ['/symptomchecker/result', id] },
+            })
+          : DossierActions.medicalDocumentItemClicked({ document: { id } }),
+      ),
+    ),
+  );
+
+  private isAt(...path: string[]): boolean {
+    return this.router.url === this.router.serializeUrl(this.router.createUrlTree(path));
+  }
+}

@@ -1,0 +1,116 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { IonicRouteStrategy } from '@ionic/angular/common';
+import { Actions, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { go } from '@vylo/core/store/core.actions';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { practice } from '../../../testing/health-providers';
+import type { MedicalMessageRequest } from '../public/medical-message';
+import { MedicalMessageActions } from '../public/medical-message.actions';
+import { MedicalMessageModule } from './medical-message.module';
+
+const { activation } = TEXTS.medicalMessage;
+const BROKEN = { status: 500, statusText: 'Broken' };
+
+async function setUp() {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const notifyError = vi.fn();
+  const { store } = setUpApp([
+    provideRouter([{ path: 'medical-message', loadChildren: () => MedicalMessageModule }]),
+    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: NotifyService, useValue: { notifyError } },
+  ]);
+  const backend = TestBed.inject(HttpTestingController);
+  const harness = await RouterTestingHarness.create();
+  const ways: string[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(go))
+    .subscribe(({ path }) => ways.push(path.join('/')));
+  return {
+    notifyError,
+    /** Where the app has led since the last time. */
+    ways: () => ways.splice(0),
+    dispatch: async (action: Action) => {
+      store.dispatch(action);
+      await harness.fixture.whenStable();
+    },
+    open: async (path: string) => {
+      await harness.navigateByUrl(`/medical-message/${path}`);
+      return TestBed.inject(Router).url;
+    },
+    answer: async (end: string, body: object | null, failure?: typeof BROKEN) => {
+      backend.expectOne(({ url }) => url.endsWith(end)).flush(body, failure);
+      await harness.fixture.whenStable();
+    },
+    text: () => {
+      harness.detectChanges();
+      return harness.routeNativeElement?.textContent ?? '';
+    },
+  };
+}
+
+describe('messages with practices', () => {
+  it('shows a message as it was written, and never another one', async () => {
+    const { answer, dispatch, open, text } = await setUp();
+    await open('detail/a');
+    await dispatch(MedicalMessageActions.medicalMessageDetailPageEntered({ messageId: 'a' }));
+    const message = { direction: 'RECEIVED', doctorName: 'Praxis See', sentAt: '2026-02-01T08:00:00Z' };
+    await answer('/a', { ...message, message: 'Kalium <normal, bitte anrufen', attachments: [] });
+    expect(text()).toContain('Kalium <normal, bitte anrufen');
+    await open('detail/b');
+    expect(text()).not.toContain('Kalium');
+    await dispatch(MedicalMessageActions.medicalMessageDetailPageEntered({ messageId: 'b' }));
+    await answer('/b', null, BROKEN);
+    expect(text()).toContain(TEXTS.common.error.dataLoadingError);
+  });
+
+  it.each([
+    ['message-sent-success', '/medical-message/start'],
+    ['message-sent-failure', '/medical-message/start'],
+    ['activation/see/result', '/medical-message/activation/see'],
+  ])('reports nothing at %s that never was', async (path, target) => {
+    const { open } = await setUp();
+    expect(await open(path)).toBe(target);
+  });
+
+  it('tells what became of an activation only to those who wait for it', async () => {
+    const { answer, dispatch, open, text, ways } = await setUp();
+    await open('start');
+    const provider = practice('see');
+    await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
+    expect(ways()).toEqual(['/medical-message/activation/see']);
+    await open('activation/see');
+    await dispatch(MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }));
+    await answer('/activate', null, BROKEN);
+    expect(ways()).toEqual(['/medical-message/activation/see/result']);
+    await open('activation/see/result');
+    expect(text()).toContain(activation.failedTitle);
+    await dispatch(MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }));
+    await open('start');
+    await answer('/activate', null);
+    expect(ways()).toEqual([]);
+  });
+
+  it('says that a message was not sent, also to those who have gone on', async () => {
+    const { answer, dispatch, notifyError, open, ways } = await setUp();
+    const medicalMessage: MedicalMessageRequest = {
+      providerId: 'see',
+      subject: '',
+      body: '',
+      attachments: [],
+    };
+    await open('compose-message');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await answer('/send', null, BROKEN);
+    expect(ways()).toEqual(['/medical-message/message-sent-failure']);
+    await open('start');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await answer('/send', null, BROKEN);
+    expect(notifyError).toHaveBeenCalledWith(TEXTS.medicalMessage.sendingFailedDescription);
+  });
+});

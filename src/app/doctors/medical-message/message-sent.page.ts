@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { backAnimated } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+
+/** The practice has the message. */
+@Component({
+  selector: 'vylo-medical-message-sent-success',
+  imports: [BlockBackDirective, ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <ion-content>
+      <main class="flex-layout" vyloBlockBack (backPress)="leave()">
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-confirmation"
+          [title]="texts().medicalMessage.messageSentTitle"
+          [text]="texts().medicalMessage.messageSentDescription"
+          [pushRequestText]="texts().medicalMessage.pushNotificationText"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button [buttonText]="texts().common.actions.toOverview" (buttonClick)="leave()" />
+    </ion-footer>
+  `,
+})
+export class MessageSentPage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+
+  protected leave(): void {
+    this.store.dispatch(backAnimated({ path: ['/page/dossier'] }));
+  }
+}
