@@ -11,7 +11,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
-import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { DoctorDocumentActions } from '../public/doctor-document.actions';
 import { selectConnectedDoctors, selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
@@ -35,7 +35,7 @@ import { DocumentSentComponent } from './document-sent.component';
     LoadingContainerLoadingComponent,
     ModalToolbarComponent,
     MyDoctorsTitleComponent,
-    PageHeaderComponent,
+    NoContentComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
