@@ -72,3 +72,15 @@ test('a practice that is chosen for a message is activated on the way', async ({
   await shown(page).getByText('Schliessen', { exact: true }).click();
   await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
 });
+
+test('a practice that takes messages never asks for consent again', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/doctor/list/praxis-am-see');
+  for (let visit = 0; visit < 2; visit++) {
+    await shown(page).getByText('Nachricht an die Praxis').first().click();
+    await expect(page).toHaveURL(/\/compose-message$/);
+    await button(page, 'Zurück').click();
+    await expect(page).toHaveURL(/\/doctor\/list\/praxis-am-see$/);
+  }
+});

@@ -18,6 +18,7 @@ import { MedicalMessageService } from '../public/medical-message.service';
 import { isMedicalMessageActive } from '../public/provider-rules';
 
 const COMPOSE_PAGE = '/medical-message/compose-message';
+const ACTIVATION_PAGE = '/medical-message/activation';
 
 /** Sends and reads messages, and asks practices to take them. */
 @Injectable()
@@ -100,7 +101,7 @@ export class MedicalMessageEffects {
         MedicalMessageActions.activateMedicalMessageSucceeded,
         MedicalMessageActions.activateMedicalMessageFailed,
       ),
-      map(({ providerId }) => ['/medical-message/activation', providerId]),
+      map(({ providerId }) => [ACTIVATION_PAGE, providerId]),
       filter((page) => this.isAt(...page)),
       map((page) => go({ path: [...page, 'result'] })),
     ),
@@ -136,12 +137,11 @@ export class MedicalMessageEffects {
     this.actions$.pipe(
       ofType(MedicalMessageActions.providerForActivationSelected),
       map(({ provider }) =>
-        isMedicalMessageActive(provider)
-          ? [COMPOSE_PAGE]
-          : ['/medical-message/activation', provider.organization.id],
+        isMedicalMessageActive(provider) ? [COMPOSE_PAGE] : [ACTIVATION_PAGE, provider.organization.id],
       ),
       filter((page) => !this.isAt(...page)),
-      map((path) => go({ path })),
+      // The way back from the message must not lead to a page that opens the message again.
+      map((path) => go({ path, extras: { replaceUrl: this.router.url.startsWith(ACTIVATION_PAGE) } })),
     ),
   );
 

@@ -9,6 +9,7 @@ import {
 } from '@vylo/core/request/request-state';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { DoctorPageActions } from './doctor-page.actions';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageDetail } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
@@ -45,10 +46,12 @@ export const medicalMessageFeature = createFeature({
       ...state,
       selectedProvider: null,
     })),
-    on(LayoutActions.doctorPageEntered, (state): MedicalMessageState => ({
-      ...state,
-      selectedProvider: null,
-    })),
+    // Else a practice that is active already would ask for consent again.
+    on(
+      LayoutActions.doctorPageEntered,
+      DoctorPageActions.doctorDetailPageEntered,
+      (state): MedicalMessageState => ({ ...state, selectedProvider: null }),
+    ),
     on(
       MedicalMessageActions.providerForActivationSelected,
       (state, { provider, originCompose }): MedicalMessageState => ({
