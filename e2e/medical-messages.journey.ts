@@ -44,7 +44,10 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await button(page, 'Senden').click();
   await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Zur Übersicht').click();
+  // Nobody finds it there to send it again.
+  await page.goBack();
+  await expect(shown(page).getByRole('textbox', { name: 'Betreff' })).toHaveValue('');
+  await page.goto('/page/dossier');
   await shown(page)
     .getByRole('button', { name: /Blutdruck/ })
     .first()

@@ -92,6 +92,7 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });
+  private sentValue: unknown;
   private readonly left = computed(() => calculateRemainingAttachmentMb(this.value().attachments));
   protected readonly isTooLarge = computed(() => Number(this.left()) < 0);
   protected readonly budget = computed(() => {
@@ -126,14 +127,22 @@ export class ComposeMessagePage implements ViewWillEnter {
         ),
         takeUntilDestroyed(),
       )
+      .subscribe(() => this.startOver());
+    // Nor a second time; but what was begun since stays.
+    inject(Actions)
+      .pipe(ofType(MedicalMessageActions.sendMedicalMessageSucceeded), takeUntilDestroyed())
       .subscribe(() => {
-        this.form.reset();
-        this.hasAgreed.set(false);
+        if (this.value() === this.sentValue) this.startOver();
       });
   }
 
   ionViewWillEnter(): void {
     this.takeProvider();
+  }
+
+  private startOver(): void {
+    this.form.reset();
+    this.hasAgreed.set(false);
   }
 
   /** Never in place of another that the user has chosen meanwhile. */
@@ -146,6 +155,7 @@ export class ComposeMessagePage implements ViewWillEnter {
   protected readonly send = (): void => {
     const { provider, subject, message, attachments } = this.form.getRawValue();
     if (!provider || !this.canSend() || this.status().loading) return;
+    this.sentValue = this.value();
     this.store.dispatch(
       MedicalMessageActions.sendMedicalMessageClicked({
         medicalMessage: {
