@@ -100,6 +100,7 @@ const FEATURES: Record<string, string[]> = {
     'CALL_TELMED',
     'DOCTOR_SEARCH',
     'PHARMACY_SEARCH',
+    'ORDER_MEDICATION',
     'DOCTOR_CHAT',
     'MEDICAL_MESSAGES',
     'VACCINATION',

@@ -120,11 +120,28 @@ export const appRoutes: Routes = [
   { path: 'dossier', redirectTo: 'page/dossier' },
   soon('blood-donation'),
   soon('allergies'),
+  {
+    path: 'my-pharmacies',
+    loadChildren: () =>
+      import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
+  },
+  {
+    path: 'prescription',
+    loadChildren: () =>
+      import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
+  },
+  // Pages of the pharmacies that are still to come.
   soon('my-pharmacies'),
   soon('prescription'),
   soon('appointment-approval'),
   soon('strideo-marketing-campaign'),
-  soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'pharmacy-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
+  },
+  soon('pharmacy-appointment'),
   soon('chronic-guide'),
   {
     path: 'vaccination-records',
