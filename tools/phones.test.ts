@@ -31,8 +31,9 @@ test('both have the plugins of package.json', () => {
     'ios/App/Podfile',
   ];
   const before = files.map(read);
-  // Where it is missing, the web build would be copied there.
-  mkdirSync('ios/App/App/public', { recursive: true });
+  // The command writes there, and would look for a web build where they are missing.
+  for (const folder of ['android/app/src/main/assets', 'ios/App/App/public'])
+    mkdirSync(folder, { recursive: true });
   // On a Mac the iOS project would ask for CocoaPods.
   const platforms = process.platform === 'darwin' ? ['android'] : [];
   const { status, stdout, stderr } = spawnSync(
