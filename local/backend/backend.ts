@@ -17,6 +17,7 @@ import { prescriptions } from './prescriptions.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
+import { strideo } from './strideo.ts';
 import { triage } from './triage.ts';
 
 /** The backend: one file for each area of the app. */
@@ -46,5 +47,6 @@ export function backend(): Hono<Signed> {
   app.route('/medicalstorage/prescriptions', prescriptions());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
+  app.route('/strideo', strideo());
   return app;
 }
