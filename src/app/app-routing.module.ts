@@ -29,6 +29,11 @@ export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
   { path: 'wallet', redirectTo: 'page/dossier' },
   soon('resources'),
+  {
+    path: 'doctor-chat',
+    loadChildren: () =>
+      import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
+  },
   soon('doctor-chat'),
   {
     path: 'medical-condition',
@@ -97,7 +102,7 @@ export const appRoutes: Routes = [
         (m) => m.DoctorAppointmentGoscheduleModule,
       ),
   },
-  soon('doctor/tessan-time-frame'),
+  { path: 'doctor/tessan-time-frame', redirectTo: 'tessan-time-frame' },
   {
     path: 'doctor',
     data: PRELOAD,
@@ -122,6 +127,11 @@ export const appRoutes: Routes = [
   soon('allergies'),
   soon('my-pharmacies'),
   soon('prescription'),
+  {
+    path: 'appointment-approval',
+    loadChildren: () =>
+      import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
+  },
   soon('appointment-approval'),
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
@@ -140,7 +150,13 @@ export const appRoutes: Routes = [
       import('./doctors/medical-message/medical-message.module').then((m) => m.MedicalMessageModule),
   },
   soon('skin-check'),
-  soon('tessan-time-frame', PRELOAD),
+  {
+    path: 'tessan-time-frame',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
+  },
+  soon('tessan-time-frame'),
   soon('customer-satisfaction-survey'),
   {
     path: 'page',
