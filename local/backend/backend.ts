@@ -16,6 +16,7 @@ import { pharmacies } from './pharmacies.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
+import { strideo } from './strideo.ts';
 import { telemedicine } from './telemedicine.ts';
 import { triage } from './triage.ts';
 
@@ -47,5 +48,6 @@ export function backend(): Hono<Signed> {
   app.route('/medicalstorage/documents', documents());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
+  app.route('/strideo', strideo());
   return app;
 }

@@ -45,7 +45,7 @@ const USUAL: Layout = {
 /** What partner insurers ask for in place of the usual. */
 const BY_INSURER: Record<string, Partial<Layout>> = {
   Tessan: {
-    cards: ['testimonial', 'skin', 'checkUp', 'appTour'],
+    cards: ['testimonial', 'skin', 'checkUp', 'strideo', 'appTour'],
     shortcuts: ['DOCTOR_SEARCH', 'TELEMEDICINE', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: [
       'APPOINTMENT_BOOKING_OVERVIEW',
@@ -93,6 +93,7 @@ const FEATURES: Record<string, string[]> = {
     'SKIN_CHECK',
     'CHRONIC_GUIDE',
     'ALLERGIES',
+    'BLOOD_DONATION',
   ],
   DOCTOR: [
     'APPOINTMENT_BOOKING_OVERVIEW',

@@ -28,6 +28,11 @@ const soon = (path: string, data?: Data): Route => ({
 export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
   { path: 'wallet', redirectTo: 'page/dossier' },
+  {
+    path: 'resources',
+    loadChildren: () =>
+      import('./prevention/programmes/resources/resources.module').then((m) => m.ResourcesModule),
+  },
   soon('resources'),
   {
     path: 'doctor-chat',
@@ -48,6 +53,10 @@ export const appRoutes: Routes = [
   {
     path: 'app-tour',
     loadComponent: () => import('./onboarding/app-tour/app-tour.page').then((m) => m.AppTourPage),
+  },
+  {
+    path: 'prevention',
+    loadChildren: () => import('./prevention/screening/prevention.module').then((m) => m.PreventionModule),
   },
   soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
@@ -114,7 +123,13 @@ export const appRoutes: Routes = [
   soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
-  soon('vaccination', PRELOAD),
+  {
+    path: 'vaccination',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./prevention/vaccination/vaccination.module').then((m) => m.VaccinationModule),
+  },
+  soon('vaccination'),
   {
     path: 'dossier/education-detail',
     loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
@@ -122,7 +137,19 @@ export const appRoutes: Routes = [
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },
+  {
+    path: 'blood-donation',
+    loadChildren: () =>
+      import('./prevention/programmes/blood-donation/blood-donation.module').then(
+        (m) => m.BloodDonationModule,
+      ),
+  },
   soon('blood-donation'),
+  {
+    path: 'allergies',
+    loadChildren: () =>
+      import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
+  },
   soon('allergies'),
   soon('my-pharmacies'),
   soon('prescription'),
@@ -132,8 +159,20 @@ export const appRoutes: Routes = [
       import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
   },
   soon('appointment-approval'),
+  {
+    path: 'strideo-marketing-campaign',
+    loadChildren: () =>
+      import('./prevention/programmes/strideo-marketing-campaign/strideo-marketing-campaign.module').then(
+        (m) => m.StrideoMarketingCampaignModule,
+      ),
+  },
   soon('strideo-marketing-campaign'),
   soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'chronic-guide',
+    loadChildren: () =>
+      import('./prevention/chronic-guide/chronic-guide.module').then((m) => m.ChronicGuideModule),
+  },
   soon('chronic-guide'),
   {
     path: 'vaccination-records',
@@ -147,6 +186,11 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () =>
       import('./doctors/medical-message/medical-message.module').then((m) => m.MedicalMessageModule),
+  },
+  {
+    path: 'skin-check',
+    loadChildren: () =>
+      import('./prevention/programmes/skin-check/skin-check.module').then((m) => m.SkinCheckModule),
   },
   soon('skin-check'),
   {
