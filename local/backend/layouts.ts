@@ -99,6 +99,7 @@ const FEATURES: Record<string, string[]> = {
     'APPOINTMENT_BOOKING_OVERVIEW',
     'TELEMEDICINE',
     'CALL_TELMED',
+    'MEDGATE_KIDS_LINE',
     'DOCTOR_SEARCH',
     'PHARMACY_SEARCH',
     'ORDER_MEDICATION',

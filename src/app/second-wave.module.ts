@@ -20,6 +20,7 @@ import { PharmacyAppointmentStoreModule } from './pharmacy/appointments/pharmacy
 import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
 import { rootEffects } from './root/root-effects';
+import { CallBackStoreModule } from './telemedicine/call-back/call-back-store.module';
 import { defineLinkElements } from './ui/rich-text/link-elements';
 
 /**
@@ -30,6 +31,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
   imports: [
     AccountLinkingModule,
     BookingStoreModule,
+    CallBackStoreModule,
     CitiesStoreModule,
     DoctorDocumentStoreModule,
     DossierModule,
