@@ -184,7 +184,13 @@ export const appRoutes: Routes = [
   },
   soon('skin-check'),
   soon('tessan-time-frame', PRELOAD),
-  soon('customer-satisfaction-survey'),
+  {
+    path: 'customer-satisfaction-survey',
+    loadChildren: () =>
+      import('./analytics/survey/customer-satisfaction-survey.module').then(
+        (m) => m.CustomerSatisfactionSurveyModule,
+      ),
+  },
   {
     path: 'page',
     component: TabBarPage,
