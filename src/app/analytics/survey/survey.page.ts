@@ -89,7 +89,9 @@ export class SurveyPage {
     this.show(Math.max(this.currentStep() - 1, 1));
   }
 
-  protected onNext(): void {
+  protected onNext(event: Event): void {
+    // The second half of a double tap would skip the step that has just come.
+    if (event instanceof MouseEvent && event.detail > 1) return;
     // Analytics takes a text when its field is left, and an iPhone leaves none for a button.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     if (this.currentStep() < this.totalSteps) return this.show(this.currentStep() + 1);
