@@ -19,6 +19,7 @@ import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
 import { rootEffects } from './root/root-effects';
+import { CallBackStoreModule } from './telemedicine/call-back/call-back-store.module';
 import { defineLinkElements } from './ui/rich-text/link-elements';
 
 /**
@@ -29,6 +30,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
   imports: [
     AccountLinkingModule,
     BookingStoreModule,
+    CallBackStoreModule,
     CitiesStoreModule,
     DoctorDocumentStoreModule,
     DossierModule,
