@@ -149,7 +149,17 @@ export const appRoutes: Routes = [
       import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
   },
   soon('allergies'),
+  {
+    path: 'my-pharmacies',
+    loadChildren: () =>
+      import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
+  },
   soon('my-pharmacies'),
+  {
+    path: 'prescription',
+    loadChildren: () =>
+      import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
+  },
   soon('prescription'),
   {
     path: 'appointment-approval',
@@ -165,7 +175,13 @@ export const appRoutes: Routes = [
       ),
   },
   soon('strideo-marketing-campaign'),
-  soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'pharmacy-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
+  },
+  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
