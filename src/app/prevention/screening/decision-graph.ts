@@ -85,8 +85,11 @@ function readDecisionTable(
   };
 }
 
-/** Yes and no are compared as texts. An empty test is always passed. */
-const TESTS: Readonly<Record<string, string>> = { '': '-', true: '"true"', false: '"false"' };
+/** A test that every value passes. */
+export const ANYTHING = '-';
+
+/** Yes and no are compared as texts. */
+const TESTS: Readonly<Record<string, string>> = { '': ANYTHING, true: '"true"', false: '"false"' };
 
 function readRule({ inputEntry = [], outputEntry }: DmnRule, index: number): RuleRow {
   const number = index + 1;

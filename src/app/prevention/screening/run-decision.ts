@@ -1,6 +1,6 @@
 import { unaryTest } from 'feelin';
 import { logger } from '@vylo/core/logger/logger';
-import type { DecisionGraph, RuleRow, TableSpec } from './decision-graph';
+import { ANYTHING, type DecisionGraph, type RuleRow, type TableSpec } from './decision-graph';
 import { type DecisionValues, inputVariableName, mergeDecisionResult, writePath } from './decision-values';
 
 export type DecisionResult = DecisionValues | DecisionValues[];
@@ -53,6 +53,8 @@ const toRecord = (names: readonly string[], values: readonly unknown[]): Decisio
 
 const matchRule = ({ inputValues }: RuleRow, inputs: readonly unknown[]): boolean =>
   inputValues.every((test, column) => {
+    // Most cells of a table ask for nothing.
+    if (test === ANYTHING) return true;
     try {
       if (column >= inputs.length) throw new Error('There is no such input');
       return passes(test, inputs[column]);
