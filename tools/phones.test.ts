@@ -32,7 +32,7 @@ test('both have the plugins of package.json', () => {
   ];
   const before = files.map(read);
   // The command writes there, and would look for a web build where they are missing.
-  for (const folder of ['android/app/src/main/assets', 'ios/App/App/public'])
+  for (const folder of ['android/app/src/main/assets/public', 'ios/App/App/public'])
     mkdirSync(folder, { recursive: true });
   // On a Mac the iOS project would ask for CocoaPods.
   const platforms = process.platform === 'darwin' ? ['android'] : [];

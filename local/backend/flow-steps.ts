@@ -4,7 +4,7 @@ import { type Text, say } from '../texts.ts';
 import texts from './booking-texts.json' with { type: 'json' };
 import { addressOf, genericAppointments } from './booking.ts';
 import { summaryOf } from './flow-summary.ts';
-import { PHARMACIES } from './pharmacies.ts';
+import { PHARMACIES } from './pharmacy-samples.ts';
 import { PROVIDERS } from './providers.ts';
 import { type Offer, type RunningFlow, type StepId, servicesOf } from './running-flow.ts';
 import { freeSlots } from './slots.ts';

@@ -34,6 +34,11 @@ export const appRoutes: Routes = [
       import('./prevention/programmes/resources/resources.module').then((m) => m.ResourcesModule),
   },
   soon('resources'),
+  {
+    path: 'doctor-chat',
+    loadChildren: () =>
+      import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
+  },
   soon('doctor-chat'),
   {
     path: 'medical-condition',
@@ -106,7 +111,7 @@ export const appRoutes: Routes = [
         (m) => m.DoctorAppointmentGoscheduleModule,
       ),
   },
-  soon('doctor/tessan-time-frame'),
+  { path: 'doctor/tessan-time-frame', redirectTo: 'tessan-time-frame' },
   {
     path: 'doctor',
     data: PRELOAD,
@@ -114,8 +119,6 @@ export const appRoutes: Routes = [
   },
   // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
-  soon('select-booking-flow'),
-  soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   {
@@ -146,8 +149,23 @@ export const appRoutes: Routes = [
       import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
   },
   soon('allergies'),
+  {
+    path: 'my-pharmacies',
+    loadChildren: () =>
+      import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
+  },
   soon('my-pharmacies'),
+  {
+    path: 'prescription',
+    loadChildren: () =>
+      import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
+  },
   soon('prescription'),
+  {
+    path: 'appointment-approval',
+    loadChildren: () =>
+      import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
+  },
   soon('appointment-approval'),
   {
     path: 'strideo-marketing-campaign',
@@ -157,7 +175,13 @@ export const appRoutes: Routes = [
       ),
   },
   soon('strideo-marketing-campaign'),
-  soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'pharmacy-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
+  },
+  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
@@ -183,7 +207,13 @@ export const appRoutes: Routes = [
       import('./prevention/programmes/skin-check/skin-check.module').then((m) => m.SkinCheckModule),
   },
   soon('skin-check'),
-  soon('tessan-time-frame', PRELOAD),
+  {
+    path: 'tessan-time-frame',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
+  },
+  soon('tessan-time-frame'),
   soon('customer-satisfaction-survey'),
   {
     path: 'page',
