@@ -119,8 +119,6 @@ export const appRoutes: Routes = [
   },
   // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
-  soon('select-booking-flow'),
-  soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   {
@@ -216,7 +214,13 @@ export const appRoutes: Routes = [
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
   soon('tessan-time-frame'),
-  soon('customer-satisfaction-survey'),
+  {
+    path: 'customer-satisfaction-survey',
+    loadChildren: () =>
+      import('./analytics/survey/customer-satisfaction-survey.module').then(
+        (m) => m.CustomerSatisfactionSurveyModule,
+      ),
+  },
   {
     path: 'page',
     component: TabBarPage,
