@@ -9,6 +9,7 @@ import { identity } from './identity/identity.ts';
 import { messagesTo } from './outbox.ts';
 import { looks } from './page.ts';
 import { bookingWidget, bookingWidgetPage } from './partners/booking-widget.ts';
+import { doctorChat } from './partners/doctor-chat.ts';
 import { emails } from './partners/emails.ts';
 import { identityCheck } from './partners/identity-check.ts';
 import { videoConsultation } from './partners/video-consultation.ts';
@@ -48,6 +49,7 @@ export function world(appPort: number): Hono {
   app.route('/content', content());
   app.route('/collector', collector());
   app.route('/partners/identity-check', identityCheck(`http://localhost:${appPort}`));
+  app.route('/partners/doctor-chat', doctorChat());
   app.route('/partners/emails', emails());
   app.route('/partners/booking-widget', bookingWidgetPage());
   app.route('/widget/api', bookingWidget());

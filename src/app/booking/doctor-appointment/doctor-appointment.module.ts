@@ -4,9 +4,6 @@ import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
-const confirmation = () =>
-  import('./doctor-appointment-confirmation.page').then((m) => m.DoctorAppointmentConfirmationPage);
-
 const routes: Routes = [
   {
     path: 'info/:doctorId',
@@ -18,8 +15,13 @@ const routes: Routes = [
     canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./doctor-appointment.page').then((m) => m.DoctorAppointmentPage),
   },
-  { path: 'confirmation', canActivate: [BookingRouteGuard], loadComponent: confirmation },
-  { path: 'confirmation/:bookingStatus', canActivate: [BookingRouteGuard], loadComponent: confirmation },
+  { path: 'confirmation', pathMatch: 'full', redirectTo: 'confirmation/pending' },
+  {
+    path: 'confirmation/:bookingStatus',
+    canActivate: [BookingRouteGuard],
+    loadComponent: () =>
+      import('./doctor-appointment-confirmation.page').then((m) => m.DoctorAppointmentConfirmationPage),
+  },
   {
     path: 'detail/result',
     canActivate: [BookingRouteGuard],

@@ -1,7 +1,51 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type Route, RouterModule, type Routes } from '@angular/router';
+import { BookingRouteGuard } from '../public/booking-route.guard';
+import { resumeFlowGuard } from './resume-flow.guard';
+import { stepPaths } from './step-paths';
+import { knownUserGuard } from './summary/known-user.guard';
 
-const routes: Routes = [];
+const home: Route = { path: '**', redirectTo: '/page/home' };
+
+/** One page for each type of step. */
+const stepPages: Routes = [
+  {
+    path: stepPaths.RADIO_SELECT,
+    loadComponent: () => import('./radio-select.page').then((m) => m.GenericRadioSelectPage),
+  },
+  {
+    path: stepPaths.BUTTON_SELECT,
+    loadComponent: () => import('./button-select.page').then((m) => m.GenericButtonSelectPage),
+  },
+  {
+    path: stepPaths.DATETIME_SELECT,
+    loadComponent: () => import('./timeslot-select.page').then((m) => m.GenericTimeslotSelectPage),
+  },
+  {
+    path: stepPaths.SUMMARY,
+    canActivate: [knownUserGuard],
+    loadComponent: () => import('./summary/summary.page').then((m) => m.GenericSummaryPage),
+  },
+  {
+    path: stepPaths.SUCCESS,
+    loadComponent: () => import('./success.page').then((m) => m.GenericSuccessPage),
+  },
+  {
+    path: stepPaths.FAILURE,
+    loadComponent: () => import('./failure.page').then((m) => m.FailurePage),
+  },
+];
+
+const routes: Routes = [
+  {
+    path: '',
+    canActivate: [BookingRouteGuard],
+    children: [
+      { path: ':flowId/:stepId', canActivate: [resumeFlowGuard], children: [...stepPages, home] },
+      home,
+    ],
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class FlowEngineModule {}
