@@ -51,13 +51,15 @@ export const genericAppointmentFeature = createFeature({
     on(GenericAppointmentActions.appointmentFoundGone, (): GenericAppointmentState => ({
       appointment: requestSucceeded(initialState.appointment),
     })),
-    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }) =>
+    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }): GenericAppointmentState =>
       withRequest(state, appointment, requestLoading),
     ),
-    on(GenericAppointmentActions.cancelAppointmentSucceeded, (state, { appointment }) =>
-      withRequest(state, appointment, () => requestSucceeded(initialState.appointment)),
+    on(
+      GenericAppointmentActions.cancelAppointmentSucceeded,
+      (state, { appointment }): GenericAppointmentState =>
+        withRequest(state, appointment, () => requestSucceeded(initialState.appointment)),
     ),
-    on(GenericAppointmentActions.cancelAppointmentFailed, (state, { appointment }) =>
+    on(GenericAppointmentActions.cancelAppointmentFailed, (state, { appointment }): GenericAppointmentState =>
       withRequest(state, appointment, requestSucceeded),
     ),
   ),

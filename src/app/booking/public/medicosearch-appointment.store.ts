@@ -81,14 +81,20 @@ export const medicosearchAppointmentFeature = createFeature({
       ...state,
       appointmentRequestState: requestSucceeded(initialState.appointmentRequestState),
     })),
-    on(MedicosearchAppointmentActions.appointmentDeleted, (state, { appointment }) =>
-      withRequest(state, appointment.id, requestLoading),
+    on(
+      MedicosearchAppointmentActions.appointmentDeleted,
+      (state, { appointment }): MedicosearchAppointmentState =>
+        withRequest(state, appointment.id, requestLoading),
     ),
-    on(MedicosearchAppointmentActions.deleteAppointmentSucceeded, (state, { appointmentId }) =>
-      withRequest(state, appointmentId, () => requestSucceeded(initialState.appointmentRequestState)),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentSucceeded,
+      (state, { appointmentId }): MedicosearchAppointmentState =>
+        withRequest(state, appointmentId, () => requestSucceeded(initialState.appointmentRequestState)),
     ),
-    on(MedicosearchAppointmentActions.deleteAppointmentFailed, (state, { appointmentId }) =>
-      withRequest(state, appointmentId, requestSucceeded),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentFailed,
+      (state, { appointmentId }): MedicosearchAppointmentState =>
+        withRequest(state, appointmentId, requestSucceeded),
     ),
   ),
 });
