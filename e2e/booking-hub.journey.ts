@@ -57,7 +57,9 @@ test('a health check that cannot be started can be tried again', async ({ page, 
   await expect(page.locator('ion-toast')).toBeVisible();
   const request = startOfFlow(page);
   await button(page, 'Weiter').click();
-  expect((await request).postDataJSON()).toMatchObject({ step: { data: { providedService: 'HEART_CHECK' } } });
+  expect((await request).postDataJSON()).toMatchObject({
+    step: { data: { providedService: 'HEART_CHECK' } },
+  });
 });
 
 test('a doctor is chosen, and booked where that doctor is booked', async ({ page, world }) => {

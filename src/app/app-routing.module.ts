@@ -214,7 +214,13 @@ export const appRoutes: Routes = [
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
   soon('tessan-time-frame'),
-  soon('customer-satisfaction-survey'),
+  {
+    path: 'customer-satisfaction-survey',
+    loadChildren: () =>
+      import('./analytics/survey/customer-satisfaction-survey.module').then(
+        (m) => m.CustomerSatisfactionSurveyModule,
+      ),
+  },
   {
     path: 'page',
     component: TabBarPage,
