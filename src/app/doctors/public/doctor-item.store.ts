@@ -1,4 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
+import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import {
   requestFailed,
   requestLoading,
@@ -86,7 +87,12 @@ export const doctorItemFeature = createFeature({
     on(
       DoctorPageActions.doctorDetailPageEntered,
       DoctorPageActions.loadDoctorRetried,
+      DoctorPageActions.appointmentInfoPageEntered,
+      DoctorPageActions.appointmentGoscheduleInfoPageEntered,
+      DoctorPageActions.genericAppointmentInfoPageEntered,
+      DoctorPageActions.appointmentWidgetPageEntered,
       DoctorConnectActions.doctorConnectionPageEntered,
+      GoscheduleAppointmentActions.bookPageEntered,
       (state, { doctorId }): DoctorItemState => ({
         ...state,
         selected: requestLoading(state.selected, doctorId),
