@@ -95,8 +95,8 @@ export class GoscheduleConfirmationPage {
   }
 
   private notBooked(): Outcome {
-    const { appointments } = this.texts().common;
-    const { chooseNewTimeslot, noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
+    const { actions, appointments } = this.texts().common;
+    const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
     const title = appointments.bookingFailedTitle;
     const reasons: Partial<Record<string, { title: string; text: string }>> = {
       slotGone: { title, text: appointments.slotGone },
@@ -106,7 +106,7 @@ export class GoscheduleConfirmationPage {
     const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
     return {
       ...(reasons[this.query.get('reason') ?? ''] ?? { title, text: appointments.bookingFailedCheckDetails }),
-      ways: [{ label: chooseNewTimeslot, action }, this.toDoctor()],
+      ways: [{ label: actions.chooseNewTimeslot, action }, this.toDoctor()],
     };
   }
 
