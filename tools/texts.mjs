@@ -29,17 +29,23 @@ const keepTogether = (text) =>
 const LATER_AREAS =
   /^src.app.(booking|doctors|dossier|knowledge|pharmacy|prevention|symptomchecker|telemedicine)\b/;
 
+/** In a room of such an area that the others do not look into. */
+const isInside = (file) =>
+  LATER_AREAS.test(file) && !['texts.json', 'public', 'widgets'].includes(file.split(/[/\\]/)[3]);
+
 export function writeTexts() {
   const problems = [];
   const tree = {};
   const firstTree = {};
+  const sharedTree = {};
   for (const file of filesBelow('src/app', (name) => name === 'texts.json')) {
     const texts = JSON.parse(readFileSync(file, 'utf8'));
     merge(tree, texts, [], file, problems);
     if (!LATER_AREAS.test(file)) merge(firstTree, texts, [], file, []);
+    if (!isInside(file)) merge(sharedTree, texts, [], file, []);
   }
   if (problems.length > 0) throw new Error(`Texts:\n  ${problems.join('\n  ')}`);
-  addMentioned(firstTree, tree);
+  addMentioned(firstTree, tree, sharedTree);
 
   const folder = 'src/generated/assets/i18n';
   mkdirSync(folder, { recursive: true });
@@ -53,8 +59,8 @@ export function writeTexts() {
   );
 }
 
-/** Whole groups, such as "pharmacy.services". */
-function addMentioned(firstTree, tree) {
+/** Groups such as "pharmacy.services", without what only the pages of a feature say. */
+function addMentioned(firstTree, tree, sharedTree) {
   const isCode = (name) => /(?<!\.spec)\.(ts|html)$/.test(name) && name !== 'translations.ts';
   const files = filesBelow('src/app', isCode).filter((file) => !LATER_AREAS.test(file));
   const code = files.map((file) => readFileSync(file, 'utf8')).join('\n');
@@ -64,7 +70,7 @@ function addMentioned(firstTree, tree) {
   );
   for (const [area, groups] of Object.entries(tree)) {
     for (const group of Object.keys(groups).filter((group) => mentioned.has(`${area}.${group}`))) {
-      (firstTree[area] ??= {})[group] = groups[group];
+      (firstTree[area] ??= {})[group] = sharedTree[area]?.[group] ?? groups[group];
     }
   }
 }

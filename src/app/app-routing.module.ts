@@ -106,7 +106,6 @@ export const appRoutes: Routes = [
   // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
   soon('select-booking-flow'),
-  soon('flow-engine'),
   soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },

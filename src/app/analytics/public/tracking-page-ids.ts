@@ -60,7 +60,7 @@ const CALLED_LIKE_THEIR_PATTERN = `
   /flow-engine/:flowId/:stepId/list-select /flow-engine/:flowId/:stepId/timeslot-select
   /flow-engine/:flowId/:stepId/calendar-select /flow-engine/:flowId/:stepId/location-select
   /flow-engine/:flowId/:stepId/summary /flow-engine/:flowId/:stepId/success
-  /flow-engine/:flowId/:stepId/failure
+  /flow-engine/:flowId/:stepId/failure /flow-engine/:flowId/:stepId/button-select
   /electronic-patient-record/start /electronic-patient-record/info
   /skin-check/start /skin-check/overview
   /medical-message/compose-message /medical-message/message-sent-success

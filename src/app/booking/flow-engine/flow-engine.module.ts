@@ -1,7 +1,33 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type Route, RouterModule, type Routes } from '@angular/router';
+import { BookingRouteGuard } from '../public/booking-route.guard';
+import { resumeFlowGuard } from './resume-flow.guard';
+import { stepPaths } from './step-paths';
 
-const routes: Routes = [];
+const home: Route = { path: '**', redirectTo: '/page/home' };
+
+/** One page for each type of step. */
+const stepPages: Routes = [
+  {
+    path: stepPaths.RADIO_SELECT,
+    loadComponent: () => import('./radio-select.page').then((m) => m.GenericRadioSelectPage),
+  },
+  {
+    path: stepPaths.BUTTON_SELECT,
+    loadComponent: () => import('./button-select.page').then((m) => m.GenericButtonSelectPage),
+  },
+];
+
+const routes: Routes = [
+  {
+    path: '',
+    canActivate: [BookingRouteGuard],
+    children: [
+      { path: ':flowId/:stepId', canActivate: [resumeFlowGuard], children: [...stepPages, home] },
+      home,
+    ],
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class FlowEngineModule {}

@@ -151,27 +151,42 @@ it('a calendar shows only the slots of its own step, month by month', () => {
 });
 
 describe('the address of a step', () => {
-  const open = (flowId: string) => {
-    const route = { params: { flowId } } as unknown as ActivatedRouteSnapshot;
-    return TestBed.runInInjectionContext(() => resumeFlowGuard(route, {} as RouterStateSnapshot));
+  /** Gives whether it shows, or where it leads instead. */
+  const open = (flowId: string, stepId: StepType, path: string): unknown[] => {
+    const route = { params: { flowId, stepId }, firstChild: { routeConfig: { path } } };
+    const answers: unknown[] = [];
+    const opened = TestBed.runInInjectionContext(() =>
+      resumeFlowGuard(route as unknown as ActivatedRouteSnapshot, {} as RouterStateSnapshot),
+    );
+    if (isObservable(opened)) (opened as Observable<unknown>).subscribe((answer) => answers.push(answer));
+    else answers.push(opened);
+    return answers;
   };
 
   it('leads to where its flow has come to', () => {
     const { backend, seen } = setUp();
-    const answers: unknown[] = [];
-    const opened = open('f/1');
-    if (isObservable(opened)) (opened as Observable<unknown>).subscribe((isOpen) => answers.push(isOpen));
+    const answers = open('f/1', 'RADIO_SELECT', 'list-select');
     backend.expectOne(`${FLOWS}/f%2F1`).flush(flowAt('SUMMARY'));
     expect(answers).toEqual([false]);
     expect(seen()).toEqual([pageOf('SUMMARY', 'summary')]);
-    expect(open('f/1')).toBe(true);
+    expect(open('f/1', 'SUMMARY', 'summary')).toEqual([true]);
+  });
+
+  it('never leads back to the form of what is booked, nor to a step that is not there', () => {
+    const { backend, dispatch, next } = setUp();
+    dispatch(start);
+    backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
+    expect(open('f/1', 'SUMMARY', 'success')).toEqual([]);
+    expect(open('f/1', 'RADIO_SELECT', 'list-select')).toEqual([]);
+    dispatch(answer('SUMMARY'));
+    next().flush(flowAt('SUCCESS'));
+    expect(open('f/1', 'SUCCESS', 'success')).toEqual([true]);
+    expect(open('f/1', 'SUMMARY', 'summary')).toEqual([]);
   });
 
   it('leads home when there is no such flow any more', () => {
     const { backend, seen } = setUp();
-    const answers: unknown[] = [];
-    const opened = open('old');
-    if (isObservable(opened)) (opened as Observable<unknown>).subscribe((target) => answers.push(target));
+    const answers = open('old', 'SUMMARY', 'summary');
     backend.expectOne(`${FLOWS}/old`).flush(null, { status: 404, statusText: 'Gone' });
     expect(answers.map(String)).toEqual([TestBed.inject(Router).parseUrl('/page/home').toString()]);
     expect(seen()).toEqual([notifyError({ message: TEXTS.common.error.requestFailed })]);

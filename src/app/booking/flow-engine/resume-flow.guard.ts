@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { notifyError } from '@vylo/core/store/core.actions';
@@ -8,19 +8,18 @@ import { of } from 'rxjs';
 import { catchError, defaultIfEmpty, map, tap } from 'rxjs/operators';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
-import { selectFlowEntityId } from '../public/flow-engine.store';
-import { refuseUnknownStep } from './step-paths';
+import { type FlowEngineState, flowEngineFeature } from '../public/flow-engine.store';
+import { isLastStep, refuseUnknownStep, stepPaths } from './step-paths';
 
 /** The address of another flow leads to the step which that one has come to, whatever step it names. */
-export const resumeFlowGuard: CanActivateFn = ({ params }) => {
+export const resumeFlowGuard: CanActivateFn = (route) => {
   const store = inject(Store);
   const router = inject(Router);
   const texts = injectTexts();
-  const flowId = String(params['flowId']);
-  if (store.selectSignal(selectFlowEntityId)() === flowId) return true;
+  if (canShow(route, store.selectSignal(flowEngineFeature.selectFlowEngineState)())) return true;
 
   return inject(FlowEngineService)
-    .resume(flowId)
+    .resume(String(route.params['flowId']))
     .pipe(
       tap(refuseUnknownStep),
       tap((flow) => store.dispatch(FlowEngineActions.stepStarted({ flow }))),
@@ -33,3 +32,15 @@ export const resumeFlowGuard: CanActivateFn = ({ params }) => {
       defaultIfEmpty(false),
     );
 };
+
+/** The browser remembers steps that a restarted app does not, and filled forms of what is booked by now. */
+function canShow({ params, firstChild }: ActivatedRouteSnapshot, flow: FlowEngineState): boolean {
+  const step = flow.steps[String(params['stepId'])];
+  const isOver = Object.values(flow.steps).some((each) => each && isLastStep(each));
+  return (
+    flow.flowEntityId === params['flowId'] &&
+    step !== undefined &&
+    stepPaths[step.stepType] === firstChild?.routeConfig?.path &&
+    (!isOver || isLastStep(step))
+  );
+}

@@ -1,4 +1,4 @@
-import { type Flow, type StepContent, StepType } from '../public/flow';
+import { type Flow, type FlowStep, type StepContent, StepType } from '../public/flow';
 
 /** The end of a step's address. It tells its page. */
 export const stepPaths: Readonly<Record<keyof StepContent, string>> = {
@@ -17,6 +17,10 @@ export const stepPaths: Readonly<Record<keyof StepContent, string>> = {
 export function refuseUnknownStep({ step: { stepType } }: Flow): void {
   if (!Object.hasOwn(stepPaths, stepType)) throw new Error(`No page found for step type ${stepType}`);
 }
+
+/** After it nothing of the flow can be answered any more. */
+export const isLastStep = ({ stepType }: FlowStep): boolean =>
+  stepType === StepType.SUCCESS || stepType === StepType.FAILURE;
 
 /** The slot was taken meanwhile: the backend offers others in place of going on. */
 export function isSlotGone(answered: { stepId: string; stepType: StepType }, { step }: Flow): boolean {

@@ -1,0 +1,43 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { GenericStepDirective } from './generic-step.directive';
+
+/** A button for each answer. */
+@Component({
+  selector: 'vylo-generic-button-select',
+  imports: [ButtonComponent, CardComponent, IonContent, PageToolbarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [GenericStepDirective],
+  template: `
+    <vylo-page-toolbar
+      defaultHref="/"
+      confirmClose
+      [title]="step.data()?.title"
+      [ionContent]="content"
+      (leave)="step.abortFlow()"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
+        <vylo-card class="stack">
+          @for (answer of step.data()?.options; track answer) {
+            <vylo-button
+              trackingLabel="treatment"
+              [buttonText]="answer"
+              [disabled]="step.loading()"
+              (buttonClick)="step.completeStep({ answer })"
+            />
+          }
+        </vylo-card>
+      </main>
+    </ion-content>
+  `,
+})
+export class GenericButtonSelectPage {
+  protected readonly step = inject<GenericStepDirective<'BUTTON_SELECT'>>(GenericStepDirective);
+  protected readonly texts = injectTexts();
+}
