@@ -43,6 +43,12 @@ import { monthFromNow } from '../public/months';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './slot-calendar.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+  host: { class: 'stack' },
 })
 export class SlotCalendarComponent {
   private readonly dates = inject(DateFnsService);
