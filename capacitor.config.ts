@@ -5,6 +5,8 @@ const config: CapacitorConfig = {
   appId: 'ch.vylo.app',
   appName: 'Vylo',
   webDir: 'dist/app/browser',
+  // Keeps the app below the clock, also once Android takes no notice of the theme's wish.
+  android: { adjustMarginsForEdgeToEdge: 'auto' },
   plugins: {
     // The app uncovers itself once it has something to show.
     SplashScreen: { launchAutoHide: false },

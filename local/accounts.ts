@@ -2,6 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { PersonalLabel } from '../src/app/dossier/public/personal-label.ts';
 import type { UserProfile } from '../src/app/profile/public/user-profile.ts';
+import type { ApprovalSample } from './backend/approvals.ts';
 import type { Bookmarks } from './backend/bookmarks.ts';
 import type { DoctorsSample } from './backend/own-doctors.ts';
 import type { Sample } from './backend/records.ts';
@@ -26,6 +27,8 @@ export interface Account {
   loginCount: number;
   /** The health records to begin with. */
   dossier: Sample[];
+  /** The time frames that Kuravo has granted, to begin with. */
+  approvals: ApprovalSample[];
   /** What the person marks them with. */
   labels: PersonalLabel[];
   /** Who the person has to do with, to begin with. */
@@ -80,6 +83,7 @@ export function addAccount(details: AccountDetails = {}): Account {
     tokenSeconds: 24 * 60 * 60,
     loginCount: 0,
     dossier: [],
+    approvals: [],
     labels: [],
     doctors: {},
     bookmarks: {},

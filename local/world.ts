@@ -8,6 +8,7 @@ import { failAsTold } from './faults.ts';
 import { identity } from './identity/identity.ts';
 import { messagesTo } from './outbox.ts';
 import { looks } from './page.ts';
+import { doctorChat } from './partners/doctor-chat.ts';
 import { emails } from './partners/emails.ts';
 import { identityCheck } from './partners/identity-check.ts';
 import { videoConsultation } from './partners/video-consultation.ts';
@@ -47,6 +48,7 @@ export function world(appPort: number): Hono {
   app.route('/content', content());
   app.route('/collector', collector());
   app.route('/partners/identity-check', identityCheck(`http://localhost:${appPort}`));
+  app.route('/partners/doctor-chat', doctorChat());
   app.route('/partners/emails', emails());
   app.route('/partners/video-consultation', videoConsultation());
   app.route('/looks', looks());

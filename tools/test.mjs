@@ -20,6 +20,7 @@ const steps = {
   lint: ['node_modules/eslint/bin/eslint.js', ...cacheIn('eslint'), '.'],
   circles: ['tools/check-circles.mjs'],
   types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
+  phones: ['--import', 'tsx', '--test', '--test-reporter', 'spec', 'tools/phones.test.ts'],
   build: ['tools/build.mjs', 'journeys'],
   unit: [ng, 'test', '--watch', 'false', '--progress', 'false'],
   journeys: ['node_modules/@playwright/test/cli.js', 'test'],

@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { appointmentApprovals, timeFrames } from './approvals.ts';
 import { genericBookings, goschedule, medicosearch } from './booking.ts';
 import { doctors, documentSharing } from './doctors.ts';
 import { documents } from './documents.ts';
@@ -12,9 +13,13 @@ import { medicalMessages } from './medical-messages.ts';
 import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { pharmacies } from './pharmacies.ts';
+import { galenicare } from './pharmacy-appointments.ts';
+import { prescriptions } from './prescriptions.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
+import { strideo } from './strideo.ts';
+import { telemedicine } from './telemedicine.ts';
 import { triage } from './triage.ts';
 
 /** The backend: one file for each area of the app. */
@@ -30,17 +35,23 @@ export function backend(): Hono<Signed> {
   app.route('/lexicon', knowledge());
   app.route('/lexicon', medicaments());
   app.route('/healthprovider', doctors());
+  app.route('/healthprovider/appointment-approvals', appointmentApprovals());
+  app.route('/healthprovider/timeframes', timeFrames());
   app.route('/healthprovider/medicosearch', medicosearch());
   app.route('/healthprovider/goschedule', goschedule());
   app.route('/healthprovider/pharmacies', pharmacies());
+  app.route('/healthprovider/galenicare', galenicare());
   app.route('/appointment/appointments', genericBookings());
   app.route('/flowengine', flowEngine());
   app.route('/', documentSharing());
   app.route('/medicalmessage', medicalMessages());
+  app.route('/telemedicine', telemedicine());
   app.route('/symptomchecker', triage());
   app.route('/symptomchecker', assessmentPdf());
   app.route('/medicalstorage/documents', documents());
+  app.route('/medicalstorage/prescriptions', prescriptions());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
+  app.route('/strideo', strideo());
   return app;
 }

@@ -42,6 +42,9 @@ export function doctors(): Hono<Signed> {
     return context.json({ data: own.map((provider) => seenBy(account, provider)) });
   });
 
+  /** Whoever wants to chat with a doctor is made known to the partner. */
+  app.post('/doctors/chat/users', (context) => context.body(null, 204));
+
   app.on(['POST', 'DELETE'], '/doctors/:id/favorites', (context) => {
     const id = context.req.param('id');
     if (!PROVIDERS.some((provider) => provider.id === id)) return refuse(context, 404, 'UNKNOWN_PROVIDER');

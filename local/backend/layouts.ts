@@ -45,7 +45,7 @@ const USUAL: Layout = {
 /** What partner insurers ask for in place of the usual. */
 const BY_INSURER: Record<string, Partial<Layout>> = {
   Tessan: {
-    cards: ['testimonial', 'skin', 'checkUp', 'appTour'],
+    cards: ['testimonial', 'skin', 'checkUp', 'strideo', 'appTour'],
     shortcuts: ['DOCTOR_SEARCH', 'TELEMEDICINE', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: [
       'APPOINTMENT_BOOKING_OVERVIEW',
@@ -93,13 +93,16 @@ const FEATURES: Record<string, string[]> = {
     'SKIN_CHECK',
     'CHRONIC_GUIDE',
     'ALLERGIES',
+    'BLOOD_DONATION',
   ],
   DOCTOR: [
     'APPOINTMENT_BOOKING_OVERVIEW',
     'TELEMEDICINE',
     'CALL_TELMED',
+    'MEDGATE_KIDS_LINE',
     'DOCTOR_SEARCH',
     'PHARMACY_SEARCH',
+    'ORDER_MEDICATION',
     'DOCTOR_CHAT',
     'MEDICAL_MESSAGES',
     'VACCINATION',

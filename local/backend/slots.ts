@@ -12,6 +12,9 @@ const QUICKER = { chosen: '11:30', booked: '16:45' };
 /** Everybody else has time tomorrow. */
 const DAYS_TO_WAIT: Record<string, number> = { 'apotheke-seefeld': 36, 'doctor-8005-1': 45 };
 
+export const isFreeWithin = (days: number, providerId: string): boolean =>
+  (DAYS_TO_WAIT[providerId] ?? 1) <= days;
+
 const lostSlotsOf = keptFor(() => new Set<string>());
 
 /**

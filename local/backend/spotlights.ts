@@ -42,10 +42,10 @@ export const CARDS = {
       color: 'SECONDARY',
       iconColor: 'PRIMARY',
       cardText: {
-        de: 'Welche Vorsorge passt zu Ihnen? Fünf Fragen, eine Empfehlung.',
-        fr: 'Quelle prévention vous convient ? Cinq questions, une recommandation.',
-        it: 'Quale prevenzione fa per lei? Cinque domande, una raccomandazione.',
-        en: 'Which check-ups are right for you? Five questions, one recommendation.',
+        de: 'Welche Vorsorge passt zu Ihnen? Ein paar Fragen, eine Empfehlung.',
+        fr: 'Quelle prévention vous convient ? Quelques questions, une recommandation.',
+        it: 'Quale prevenzione fa per Lei? Alcune domande, una raccomandazione.',
+        en: 'Which check-ups are right for you? A few questions, one recommendation.',
       },
       linkText: {
         de: 'Gut vorsorgen',
@@ -112,6 +112,21 @@ export const CARDS = {
       picture: ['bloodtype', 'blue'],
       linkText: { de: 'Blut spenden', fr: 'Donner son sang', it: 'Donare il sangue', en: 'Give blood' },
       externalLink: 'https://www.blutspende.ch',
+    },
+  },
+  strideo: {
+    front: {
+      type: 'TEXT',
+      color: 'PRIMARY',
+      iconColor: 'WHITE',
+      cardText: {
+        de: 'Profil vervollständigen und strideoPoints erhalten.',
+        fr: 'Complétez votre profil et recevez des strideoPoints.',
+        it: 'Completi il Suo profilo e riceva strideoPoints.',
+        en: 'Complete your profile and receive strideoPoints.',
+      },
+      linkText: { de: 'Punkte holen', fr: 'Obtenir des points', it: 'Ottenere i punti', en: 'Get points' },
+      routerLink: '/strideo-marketing-campaign/start',
     },
   },
   appTour: { front: { type: 'APP_TOUR_REMINDER', color: 'WHITE', iconColor: 'PRIMARY' } },

@@ -28,7 +28,17 @@ const soon = (path: string, data?: Data): Route => ({
 export const appRoutes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'onboarding/hello' },
   { path: 'wallet', redirectTo: 'page/dossier' },
+  {
+    path: 'resources',
+    loadChildren: () =>
+      import('./prevention/programmes/resources/resources.module').then((m) => m.ResourcesModule),
+  },
   soon('resources'),
+  {
+    path: 'doctor-chat',
+    loadChildren: () =>
+      import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
+  },
   soon('doctor-chat'),
   {
     path: 'medical-condition',
@@ -43,6 +53,10 @@ export const appRoutes: Routes = [
   {
     path: 'app-tour',
     loadComponent: () => import('./onboarding/app-tour/app-tour.page').then((m) => m.AppTourPage),
+  },
+  {
+    path: 'prevention',
+    loadChildren: () => import('./prevention/screening/prevention.module').then((m) => m.PreventionModule),
   },
   soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
@@ -97,7 +111,7 @@ export const appRoutes: Routes = [
         (m) => m.DoctorAppointmentGoscheduleModule,
       ),
   },
-  soon('doctor/tessan-time-frame'),
+  { path: 'doctor/tessan-time-frame', redirectTo: 'tessan-time-frame' },
   {
     path: 'doctor',
     data: PRELOAD,
@@ -105,11 +119,15 @@ export const appRoutes: Routes = [
   },
   // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
-  soon('select-booking-flow'),
-  soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
-  soon('vaccination', PRELOAD),
+  {
+    path: 'vaccination',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./prevention/vaccination/vaccination.module').then((m) => m.VaccinationModule),
+  },
+  soon('vaccination'),
   {
     path: 'dossier/education-detail',
     loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
@@ -117,13 +135,58 @@ export const appRoutes: Routes = [
   // Where a file that another app shares arrives.
   { path: 'dossier/share', redirectTo: 'page/dossier' },
   { path: 'dossier', redirectTo: 'page/dossier' },
+  {
+    path: 'blood-donation',
+    loadChildren: () =>
+      import('./prevention/programmes/blood-donation/blood-donation.module').then(
+        (m) => m.BloodDonationModule,
+      ),
+  },
   soon('blood-donation'),
+  {
+    path: 'allergies',
+    loadChildren: () =>
+      import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
+  },
   soon('allergies'),
+  {
+    path: 'my-pharmacies',
+    loadChildren: () =>
+      import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
+  },
   soon('my-pharmacies'),
+  {
+    path: 'prescription',
+    loadChildren: () =>
+      import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
+  },
   soon('prescription'),
+  {
+    path: 'appointment-approval',
+    loadChildren: () =>
+      import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
+  },
   soon('appointment-approval'),
+  {
+    path: 'strideo-marketing-campaign',
+    loadChildren: () =>
+      import('./prevention/programmes/strideo-marketing-campaign/strideo-marketing-campaign.module').then(
+        (m) => m.StrideoMarketingCampaignModule,
+      ),
+  },
   soon('strideo-marketing-campaign'),
-  soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'pharmacy-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
+  },
+  soon('pharmacy-appointment'),
+  {
+    path: 'chronic-guide',
+    loadChildren: () =>
+      import('./prevention/chronic-guide/chronic-guide.module').then((m) => m.ChronicGuideModule),
+  },
   soon('chronic-guide'),
   {
     path: 'vaccination-records',
@@ -138,9 +201,26 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./doctors/medical-message/medical-message.module').then((m) => m.MedicalMessageModule),
   },
+  {
+    path: 'skin-check',
+    loadChildren: () =>
+      import('./prevention/programmes/skin-check/skin-check.module').then((m) => m.SkinCheckModule),
+  },
   soon('skin-check'),
-  soon('tessan-time-frame', PRELOAD),
-  soon('customer-satisfaction-survey'),
+  {
+    path: 'tessan-time-frame',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
+  },
+  soon('tessan-time-frame'),
+  {
+    path: 'customer-satisfaction-survey',
+    loadChildren: () =>
+      import('./analytics/survey/customer-satisfaction-survey.module').then(
+        (m) => m.CustomerSatisfactionSurveyModule,
+      ),
+  },
   {
     path: 'page',
     component: TabBarPage,

@@ -16,9 +16,11 @@ import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
+import { PharmacyAppointmentStoreModule } from './pharmacy/appointments/pharmacy-appointment-store.module';
 import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
 import { rootEffects } from './root/root-effects';
+import { CallBackStoreModule } from './telemedicine/call-back/call-back-store.module';
 import { defineLinkElements } from './ui/rich-text/link-elements';
 
 /**
@@ -29,6 +31,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
   imports: [
     AccountLinkingModule,
     BookingStoreModule,
+    CallBackStoreModule,
     CitiesStoreModule,
     DoctorDocumentStoreModule,
     DossierModule,
@@ -38,6 +41,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     LockScreenModule,
     LoginFasterModule,
     LoginModule,
+    PharmacyAppointmentStoreModule,
     ProfileModule,
     PushModule,
     RecoFlowModule,

@@ -36,7 +36,11 @@ const formatRange = (start: DateInput, end: DateInput) =>
   `${formatMoment(start)} - ${formatDate(end, DateFormat.TIME)}`;
 
 const patientSubtitle = (
-  { patientName, gender, birthDate }: { patientName?: string; gender?: string; birthDate?: string },
+  {
+    patientName,
+    gender,
+    birthDate,
+  }: { patientName?: string; gender?: string | null; birthDate?: string | null },
   service: string,
 ) => formatPatientSubtitle(patientName, gender, birthDate, `${service},`, service);
 

@@ -1,6 +1,9 @@
-import { createActionGroup, emptyProps } from '@ngrx/store';
+import { createActionGroup, emptyProps, props } from '@ngrx/store';
 
 export const AllergiesActions = createActionGroup({
   source: 'Allergies',
-  events: { 'Upload Allergy Pass Clicked': emptyProps() },
+  events: {
+    'Upload Allergy Pass Clicked': emptyProps(),
+    'Allergy Entry Viewed': props<{ url: string }>(),
+  },
 });

@@ -15,35 +15,47 @@ export interface PreventionResultRow {
   riskfactor?: boolean | null;
 }
 
-export interface PreventionRiskFactors {
-  overweight: boolean;
-  highBlood: boolean;
-  pregnancyDiabetes: boolean;
-  polycysticOvarianSyndrome: boolean;
-  glutenIntolerance: boolean;
-  familyDiabetes: boolean;
-  smoke: boolean;
-  familyHeartAttack: boolean;
-  diabetes: boolean;
-  boneFractures: boolean;
-  familyOsteoporose: boolean;
-  chronicIntestinalDisease: boolean;
-  familyIntestinalCancer: boolean;
-  familyBreastOvarianCancer: boolean;
-  rheumatoidArthritis: boolean;
-  cortisoneTablets: boolean;
-  cortisoneInjections: boolean;
-}
+/** In the order in which they are shown. */
+export const RISK_FACTORS = [
+  'boneFractures',
+  'chronicIntestinalDisease',
+  'cortisoneInjections',
+  'cortisoneTablets',
+  'diabetes',
+  'familyBreastOvarianCancer',
+  'familyDiabetes',
+  'familyHeartAttack',
+  'familyIntestinalCancer',
+  'familyOsteoporose',
+  'glutenIntolerance',
+  'highBlood',
+  'overweight',
+  'polycysticOvarianSyndrome',
+  'pregnancyDiabetes',
+  'rheumatoidArthritis',
+  'smoke',
+] as const;
+export type RiskFactor = (typeof RISK_FACTORS)[number];
+export type PreventionRiskFactors = Record<RiskFactor, boolean>;
+
+const riskFactors = (valueOf: (factor: RiskFactor) => boolean) =>
+  Object.fromEntries(RISK_FACTORS.map((factor) => [factor, valueOf(factor)])) as PreventionRiskFactors;
+
+export const NO_RISK_FACTORS = riskFactors(() => false);
+
+export const extractRiskFactors = (assessment: PreventionRiskFactors): PreventionRiskFactors =>
+  riskFactors((factor) => assessment[factor]);
 
 /** Which screenings make sense for a person, and the answers that led there. */
 export interface PreventionAssessment extends PreventionRiskFactors {
   /** Absent until it is saved. */
   id?: string;
-  patientName: string;
+  /** Who answers for somebody else need not name them. */
+  patientName?: string;
   forOther: boolean;
-  /** yyyy-MM-dd */
-  birthDate: string;
-  gender: 'm' | 'f';
+  /** yyyy-MM-dd. Like the gender, null until the questions begin. */
+  birthDate: string | null;
+  gender: 'm' | 'f' | null;
   /** Centimetres and kilograms. */
   height: number | null;
   weight: number | null;
@@ -52,3 +64,5 @@ export interface PreventionAssessment extends PreventionRiskFactors {
   recommendation?: PreventionRecommendationKind;
   result?: PreventionResultRow[] | null;
 }
+
+export type SavedAssessment = PreventionAssessment & { id: string };

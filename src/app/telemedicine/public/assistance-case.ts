@@ -1,3 +1,9 @@
+/** A question that was answered before a vaccination consultation. */
+export interface ConsultationQuestion {
+  id: string;
+  answers: string[];
+}
+
 /** A call from the telemedicine centre within a window of time, as the backend keeps it. */
 export interface AssistanceCase {
   /** Absent until it is booked. */
@@ -23,8 +29,8 @@ export interface AssistanceCase {
     dateOfBirth: string;
   };
   assistanceCaseType?: 'VACCINATION_CONSULTATION';
-  /** Answered before a vaccination consultation. */
-  questions?: { id: string; answers: string[] }[];
+  /** Only for a vaccination consultation. */
+  questions?: ConsultationQuestion[];
   /** Ids of the documents that go along. */
   dossierDocuments?: string[];
 }

@@ -1,30 +1,55 @@
-import { createAction, createActionGroup, props } from '@ngrx/store';
+import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
-import type { DossierItemOf } from '@vylo/dossier/public/dossier-item';
+import type { AssistanceCase } from './assistance-case';
+import type { TelemedicineDaySlots } from './callback-slot';
 
 interface OneAppointment {
   appointmentId: string;
 }
 
+const events = createActionGroup({
+  source: 'Telemedicine',
+  events: {
+    'Get Callback Appointments': emptyProps(),
+    'Send Appointment': props<{ appointmentData: AssistanceCase }>(),
+    /** The user left before the call-back was booked or changed. */
+    'Booking Aborted': emptyProps(),
+    'Create Calendar Event': props<CalendarEventRequest>(),
+
+    'View Appointment Page Entered': props<OneAppointment>(),
+    'Edit Appointment Page Entered': props<OneAppointment>(),
+    'Get Appointment By Id Success': props<{ appointment: AssistanceCase }>(),
+    'Get Appointment By Id Failed': emptyProps(),
+    'Edit Appointment': props<{ appointmentData: AssistanceCase }>(),
+
+    'Delete Appointment Confirmed': props<OneAppointment>(),
+    'Delete Appointment Success': props<OneAppointment>(),
+    'Delete Appointment Failed': props<OneAppointment>(),
+
+    /** The user rings the telemedicine centre. */
+    'Direct Call': emptyProps(),
+  },
+});
+
+const answers = createActionGroup({
+  source: 'Telemedicine API',
+  events: {
+    'Get Callback Appointments Success': props<{ data: TelemedicineDaySlots[] }>(),
+    'Get Callback Appointments Failed': emptyProps(),
+    /** With the documents that did not reach the centre. */
+    'Send Appointment Success': props<{ sendDocumentErrors: readonly unknown[] }>(),
+    'Send Appointment Failed': emptyProps(),
+    'Edit Appointment Success': emptyProps(),
+    'Edit Appointment Failed': emptyProps(),
+    'Reset Send Appointment': emptyProps(),
+    'Reset Edit Appointment': emptyProps(),
+  },
+});
+
 export const TelemedicineActions = {
+  ...events,
+  ...answers,
   cancelAppointmentClicked: createAction('[Telemedicine] Cancel Appointment', props<OneAppointment>()),
   /** One that is over. */
   deleteAppointmentClicked: createAction('[Telemedicine] Delete Appointment', props<OneAppointment>()),
-  ...createActionGroup({
-    source: 'Telemedicine',
-    events: {
-      'Create Calendar Event': props<CalendarEventRequest>(),
-      'Delete Appointment Success': props<OneAppointment>(),
-    },
-  }),
-  ...createActionGroup({
-    source: 'Telemedicine API',
-    events: {
-      'Send Appointment Success': props<{
-        dossierItem: DossierItemOf<'TELEMEDICINE_APPOINTMENT'>;
-        /** Documents that did not reach the centre. */
-        sendDocumentErrors: unknown[];
-      }>(),
-    },
-  }),
 };

@@ -1,0 +1,13 @@
+package ch.vylo.app;
+
+import android.os.Bundle;
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {
+
+    @Override
+    public void onCreate(Bundle savedInstanceState) {
+        registerPlugin(ShareTargetPlugin.class);
+        super.onCreate(savedInstanceState);
+    }
+}

@@ -1,0 +1,90 @@
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import type { ChronicGuidePage } from './chronic-guide-page';
+import { ChronicGuideActions } from './chronic-guide.actions';
+
+export interface ChronicGuideState {
+  /** All that came so far, by slug. */
+  pages: Partial<Record<string, ChronicGuidePage>>;
+  /** Its data are the slugs of the list, in their order. */
+  overviewRequestState: RequestState<readonly string[] | undefined>;
+  /** Which page `detailRequestState` is about. */
+  selectedSlug: string | undefined;
+  detailRequestState: RequestState<undefined>;
+}
+
+const initialState: ChronicGuideState = {
+  pages: {},
+  overviewRequestState: initialRequestState(),
+  selectedSlug: undefined,
+  detailRequestState: initialRequestState(undefined),
+};
+
+const withPages = (state: ChronicGuideState, pages: readonly ChronicGuidePage[]): ChronicGuideState => ({
+  ...state,
+  pages: { ...state.pages, ...Object.fromEntries(pages.map((page) => [page.slug, page])) },
+});
+
+export const chronicGuideFeature = createFeature({
+  name: 'chronicGuide',
+  reducer: createReducer(
+    initialState,
+    on(ChronicGuideActions.overviewPageEntered, (state): ChronicGuideState => ({
+      ...state,
+      overviewRequestState: requestLoading(state.overviewRequestState),
+    })),
+    on(ChronicGuideActions.loadPagesSucceeded, (state, { chronicGuidePages }): ChronicGuideState => ({
+      ...withPages(state, chronicGuidePages),
+      overviewRequestState: requestSucceeded(
+        state.overviewRequestState,
+        chronicGuidePages.map(({ slug }) => slug),
+      ),
+    })),
+    on(ChronicGuideActions.loadPagesFailed, (state): ChronicGuideState => ({
+      ...state,
+      overviewRequestState: requestFailed(state.overviewRequestState),
+    })),
+
+    on(ChronicGuideActions.detailPageEntered, (state, { slug }): ChronicGuideState => ({
+      ...state,
+      selectedSlug: slug,
+      detailRequestState: requestLoading(state.detailRequestState),
+    })),
+    on(ChronicGuideActions.detailPageLoadNotNeeded, (state): ChronicGuideState => ({
+      ...state,
+      detailRequestState: requestSucceeded(state.detailRequestState),
+    })),
+    on(ChronicGuideActions.detailPageLoadSucceeded, (state, { chronicGuidePage }): ChronicGuideState => ({
+      ...withPages(state, [chronicGuidePage]),
+      detailRequestState: requestSucceeded(state.detailRequestState),
+    })),
+    on(ChronicGuideActions.detailPageLoadFailed, (state): ChronicGuideState => ({
+      ...state,
+      detailRequestState: requestFailed(state.detailRequestState),
+    })),
+  ),
+});
+
+const { selectPages, selectOverviewRequestState, selectSelectedSlug, selectDetailRequestState } =
+  chronicGuideFeature;
+
+export const selectChronicGuidePages = createSelector(
+  selectOverviewRequestState,
+  selectPages,
+  (request, pages) => ({ ...request, data: request.data?.flatMap((slug) => pages[slug] ?? []) }),
+);
+
+/** Pages stay alive below others: each shows the one of its own address. */
+export const selectDetailPageRequestState = (slug: string) =>
+  createSelector(selectDetailRequestState, selectSelectedSlug, selectPages, (request, selected, pages) => ({
+    ...(selected === slug ? request : requestLoading(request)),
+    data: pages[slug],
+  }));
+
+export const selectLoadedPageSlugs = createSelector(selectPages, (pages) => Object.keys(pages));

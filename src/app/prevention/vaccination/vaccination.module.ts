@@ -1,0 +1,16 @@
+import { NgModule } from '@angular/core';
+import { RouterModule, type Routes } from '@angular/router';
+
+const routes: Routes = [
+  // It has no page of its own.
+  { path: '', pathMatch: 'full', redirectTo: '/page/home' },
+  {
+    path: 'consultation',
+    data: { preload: true },
+    loadChildren: () =>
+      import('./consultation/vaccination-consultation.module').then((m) => m.VaccinationConsultationModule),
+  },
+];
+
+@NgModule({ imports: [RouterModule.forChild(routes)] })
+export class VaccinationModule {}

@@ -1,0 +1,171 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, type ActionCreator, Store } from '@ngrx/store';
+import { openOutside } from '@vylo/core/device/open-outside';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { environment } from '@vylo/core/settings/environment';
+import { go } from '@vylo/core/store/core.actions';
+import { selectUrl } from '@vylo/core/store/core.store';
+import { parseInternalLink } from '@vylo/core/texts/string-utils';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectDataManagement } from '@vylo/profile/public/profile.selectors';
+import { type Observable, defaultIfEmpty, of } from 'rxjs';
+import { exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs/operators';
+import type { AppointmentApproval } from '../public/appointment-approval';
+import {
+  AppointmentApprovalActions,
+  AppointmentApprovalScheduleActions,
+} from '../public/appointment-approval.actions';
+import { AppointmentApprovalService } from '../public/appointment-approval.service';
+import {
+  selectRedirectAfterConsentGiven,
+  selectSelectedAppointmentApproval,
+} from '../public/appointment-approval.store';
+import { selectAppointmentApprovalScheduleState } from '../public/appointment-approval-schedule.store';
+
+const ROOT = '/appointment-approval';
+const OVERVIEW = `${ROOT}/overview`;
+
+@Injectable()
+export class AppointmentApprovalEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appointmentApprovalService = inject(AppointmentApprovalService);
+  private readonly store = inject(Store);
+  private readonly consents = this.store.selectSignal(selectDataManagement);
+  private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
+  private readonly report = this.store.selectSignal(selectAppointmentApprovalScheduleState);
+  private readonly selected = this.store.selectSignal(selectSelectedAppointmentApproval);
+  private readonly url = this.store.selectSignal(selectUrl);
+
+  readonly redirectToNextPage$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.appointmentApprovalStartContinueClicked),
+      map(() => go({ path: [this.consents()?.kuravo ? OVERVIEW : `${ROOT}/consent`] })),
+    ),
+  );
+
+  /** The consent first: the guard of the next page reads it. */
+  readonly giveConsent$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.appointmentApprovalConsentContinueClicked),
+      switchMap(() => {
+        const { baseUrl, queryParams: query } = parseInternalLink(this.redirect() ?? OVERVIEW);
+        return [
+          ProfileActions.updateDataManagement({ kuravo: true }),
+          go({ path: [baseUrl], query, extras: { replaceUrl: true } }),
+        ];
+      }),
+    ),
+  );
+
+  readonly loadAppointmentApprovals$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.appointmentApprovalDetailPageEntered),
+      switchMap(() =>
+        this.appointmentApprovalService.getAppointmentApprovals().pipe(
+          map((reply) => AppointmentApprovalActions.loadAppointmentApprovalSuccess(reply)),
+          mapErrorToFailure(AppointmentApprovalActions.loadAppointmentApprovalFailed),
+        ),
+      ),
+    ),
+  );
+
+  /** Only who still waits for the list wants to know. */
+  readonly showSyncError$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.loadAppointmentApprovalSuccess),
+      filter(({ error }) => error === 'SYNC' && this.url().startsWith(OVERVIEW)),
+      map(() => go({ path: [`${ROOT}/sync-error`] })),
+    ),
+  );
+
+  readonly extendAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.extendAppointmentModalClicked),
+      map(() => this.selected()),
+      filter((approval) => approval !== null),
+      exhaustMap(({ id }) =>
+        this.appointmentApprovalService.extendAppointment(id).pipe(
+          map((extendedAppointmentApproval) =>
+            AppointmentApprovalActions.loadExtendAppointmentSuccess({ extendedAppointmentApproval }),
+          ),
+          mapErrorToFailure(AppointmentApprovalActions.loadExtendAppointmentFailed),
+          defaultIfEmpty(AppointmentApprovalActions.loadExtendAppointmentFailed()),
+        ),
+      ),
+    ),
+  );
+
+  readonly createEmergencyAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.createEmergencyAppointmentClicked),
+      mergeMap(() =>
+        this.create(
+          { emergency: true, extension: false, referral: false },
+          (appointment) => AppointmentApprovalActions.createEmergencyAppointmentSucceeded({ appointment }),
+          AppointmentApprovalActions.createEmergencyAppointmentFailed,
+        ),
+      ),
+    ),
+  );
+
+  readonly createReferralAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(AppointmentApprovalActions.createReferralAppointmentClicked),
+      mergeMap(() =>
+        this.create(
+          { emergency: false, extension: false, referral: true },
+          (appointment) => AppointmentApprovalActions.createReferralAppointmentSucceeded({ appointment }),
+          AppointmentApprovalActions.createReferralAppointmentFailed,
+        ),
+      ),
+    ),
+  );
+
+  /** The result page waits for the answer. */
+  readonly showResult$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        AppointmentApprovalActions.createEmergencyAppointmentClicked,
+        AppointmentApprovalActions.createReferralAppointmentClicked,
+        AppointmentApprovalActions.extendAppointmentModalClicked,
+      ),
+      map(({ type }) => go({ path: [`${ROOT}/${RESULT_PAGES[type]}`] })),
+    ),
+  );
+
+  readonly callKuravo$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(AppointmentApprovalActions.callKuravo),
+        tap(() => openOutside(`tel:${environment.hotlines.kuravo}`)),
+      ),
+    { dispatch: false },
+  );
+
+  private create<F extends Action>(
+    kind: { emergency: boolean; extension: boolean; referral: boolean },
+    toSuccess: (appointment: AppointmentApproval) => Action,
+    failure: ActionCreator<string, () => F>,
+  ): Observable<Action> {
+    const report = this.report();
+    const { startDate, specialitySelected } = report;
+    if (!startDate || !specialitySelected) return of(failure());
+    const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr: specialitySelected.code, ...kind };
+    return this.appointmentApprovalService.createAppointment(request).pipe(
+      switchMap((appointment) => [
+        toSuccess(appointment),
+        // Who began another one meanwhile keeps it.
+        ...(this.report() === report ? [AppointmentApprovalScheduleActions.resetSelection()] : []),
+      ]),
+      mapErrorToFailure(failure),
+      defaultIfEmpty(failure()),
+    );
+  }
+}
+
+const RESULT_PAGES = {
+  [AppointmentApprovalActions.createEmergencyAppointmentClicked.type]: 'emergency-result',
+  [AppointmentApprovalActions.createReferralAppointmentClicked.type]: 'referral-result',
+  [AppointmentApprovalActions.extendAppointmentModalClicked.type]: 'extend-appointment-result',
+};
