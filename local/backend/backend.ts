@@ -13,6 +13,8 @@ import { medicalMessages } from './medical-messages.ts';
 import { navigator } from './navigator.ts';
 import { onboarding } from './onboarding.ts';
 import { pharmacies } from './pharmacies.ts';
+import { galenicare } from './pharmacy-appointments.ts';
+import { prescriptions } from './prescriptions.ts';
 import { savedPreventionAssessments } from './prevention.ts';
 import { assessmentPdf, savedAssessments } from './symptomchecker.ts';
 import { type Signed, sign } from './signed.ts';
@@ -38,6 +40,7 @@ export function backend(): Hono<Signed> {
   app.route('/healthprovider/medicosearch', medicosearch());
   app.route('/healthprovider/goschedule', goschedule());
   app.route('/healthprovider/pharmacies', pharmacies());
+  app.route('/healthprovider/galenicare', galenicare());
   app.route('/appointment/appointments', genericBookings());
   app.route('/flowengine', flowEngine());
   app.route('/', documentSharing());
@@ -46,6 +49,7 @@ export function backend(): Hono<Signed> {
   app.route('/symptomchecker', triage());
   app.route('/symptomchecker', assessmentPdf());
   app.route('/medicalstorage/documents', documents());
+  app.route('/medicalstorage/prescriptions', prescriptions());
   app.route('/medicalstorage/assessments', savedAssessments());
   app.route('/medicalstorage/prevention-assessments', savedPreventionAssessments());
   app.route('/strideo', strideo());

@@ -3,24 +3,23 @@ import type { Account } from '../accounts.ts';
 import { keptFor } from '../kept.ts';
 import type { Signed } from './signed.ts';
 
-type Lexicon = 'conditions' | 'remedies' | 'medicines';
+type Kind = 'conditions' | 'remedies' | 'medicines' | 'pharmacies';
 
-/** In accounts.json: what somebody has marked in each lexicon, by id. */
-export type Bookmarks = Partial<Record<Lexicon, string[]>>;
+/** In accounts.json: what somebody has marked, by id. */
+export type Bookmarks = Partial<Record<Kind, string[]>>;
 
 const bookmarksOf = keptFor(({ bookmarks }) => ({
   conditions: new Set(bookmarks.conditions),
   remedies: new Set(bookmarks.remedies),
   medicines: new Set(bookmarks.medicines),
+  pharmacies: new Set(bookmarks.pharmacies),
 }));
 
-export const idsOfBookmarks = (account: Account, lexicon: Lexicon): string[] => [
-  ...bookmarksOf(account)[lexicon],
-];
+export const idsOfBookmarks = (account: Account, kind: Kind): string[] => [...bookmarksOf(account)[kind]];
 
 /** Marks the entry `id` of the address, or with DELETE no longer. Twice the same is one bookmark. */
-export const changeBookmark = (lexicon: Lexicon) => (context: Context<Signed, `${string}/:id`>) => {
-  const bookmarks = bookmarksOf(context.get('account'))[lexicon];
+export const changeBookmark = (kind: Kind) => (context: Context<Signed, `${string}/:id${string}`>) => {
+  const bookmarks = bookmarksOf(context.get('account'))[kind];
   const id = context.req.param('id');
   if (context.req.method === 'DELETE') bookmarks.delete(id);
   else bookmarks.add(id);

@@ -76,3 +76,18 @@ export const CITIES = ROWS.map(([zipcode, city, latitude, longitude], index) => 
   latitude,
   longitude,
 }));
+
+interface Place {
+  latitude: number;
+  longitude: number;
+}
+
+/** Kilometres; the country is small enough to count as flat. Who has no place is far away. */
+export function distance(from: Place | null | undefined, to: Place): number {
+  if (!from) return Infinity;
+  const degree = 111.2;
+  return Math.hypot(
+    (from.latitude - to.latitude) * degree,
+    (from.longitude - to.longitude) * degree * Math.cos((to.latitude * Math.PI) / 180),
+  );
+}

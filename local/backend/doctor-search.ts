@@ -1,6 +1,7 @@
 import type { DoctorSearchParams } from '../../src/app/doctors/public/doctor-search.ts';
 import type { HealthProvider } from '../../src/app/doctors/public/health-provider.ts';
 import { normalizeForSearch } from '../../src/app/core/texts/string-utils.ts';
+import { distance } from './cities.ts';
 import { PROVIDERS } from './providers.ts';
 
 type Criteria = Partial<Omit<DoctorSearchParams, 'page' | 'size'>>;
@@ -17,7 +18,9 @@ export function findProviders(
   const all = PROVIDERS.filter(
     (provider) => (!onlyDoctors || provider.practitioner) && meets(provider, criteria),
   ).sort((one, other) =>
-    place ? distance(one, place) - distance(other, place) : nameOf(one).localeCompare(nameOf(other), 'de'),
+    place
+      ? distance(one.location, place) - distance(other.location, place)
+      : nameOf(one).localeCompare(nameOf(other), 'de'),
   );
   return { found: all.slice(0, MAXIMUM), total: all.length };
 }
@@ -37,7 +40,7 @@ function meets(provider: HealthProvider, criteria: Criteria): boolean {
   return (
     (!name || normalizeForSearch(nameOf(provider)).includes(normalizeForSearch(name.trim()))) &&
     (!specialties || specialties.some((code) => specialtiesOf(provider).includes(code))) &&
-    (!geolocation || distance(provider, geolocation) <= geolocation.radius) &&
+    (!geolocation || distance(provider.location, geolocation) <= geolocation.radius) &&
     (!appointmentsBookable || Boolean(offers.booking)) &&
     (!connectable || Boolean(offers.connection)) &&
     (!medicalMessageEnabled || (!practitioner && Boolean(organization.medicalMessageEnabled)))
@@ -50,16 +53,3 @@ const specialtiesOf = ({ id, practitioner }: HealthProvider): string[] =>
   PROVIDERS.filter(({ organization }) => organization.id === id).flatMap(
     (doctor) => doctor.practitioner?.specialtyCodes ?? [],
   );
-
-/** Kilometres; the country is small enough to count as flat. */
-function distance(
-  { location }: HealthProvider,
-  { latitude, longitude }: { latitude: number; longitude: number },
-): number {
-  if (!location) return Infinity;
-  const degree = 111.2;
-  return Math.hypot(
-    (location.latitude - latitude) * degree,
-    (location.longitude - longitude) * degree * Math.cos((latitude * Math.PI) / 180),
-  );
-}

@@ -102,6 +102,7 @@ const FEATURES: Record<string, string[]> = {
     'MEDGATE_KIDS_LINE',
     'DOCTOR_SEARCH',
     'PHARMACY_SEARCH',
+    'ORDER_MEDICATION',
     'DOCTOR_CHAT',
     'MEDICAL_MESSAGES',
     'VACCINATION',

@@ -3,7 +3,7 @@ import { environment } from '../../src/app/core/settings/environment.ts';
 import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
 import type { Account } from '../accounts.ts';
 import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
-import { pharmacyAppointments } from './pharmacy.ts';
+import { pharmacyAppointments } from './pharmacy-appointments.ts';
 import { assessments } from './symptomchecker.ts';
 import { callBacks } from './telemedicine.ts';
 

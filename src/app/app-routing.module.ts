@@ -123,8 +123,6 @@ export const appRoutes: Routes = [
   },
   // Pages of the doctors and of booking that are still to come.
   soon('doctor'),
-  soon('select-booking-flow'),
-  soon('generic-appointment/info'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   {
@@ -155,7 +153,17 @@ export const appRoutes: Routes = [
       import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
   },
   soon('allergies'),
+  {
+    path: 'my-pharmacies',
+    loadChildren: () =>
+      import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
+  },
   soon('my-pharmacies'),
+  {
+    path: 'prescription',
+    loadChildren: () =>
+      import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
+  },
   soon('prescription'),
   {
     path: 'appointment-approval',
@@ -171,7 +179,13 @@ export const appRoutes: Routes = [
       ),
   },
   soon('strideo-marketing-campaign'),
-  soon('pharmacy-appointment', PRELOAD),
+  {
+    path: 'pharmacy-appointment',
+    data: PRELOAD,
+    loadChildren: () =>
+      import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
+  },
+  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
@@ -204,7 +218,13 @@ export const appRoutes: Routes = [
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
   soon('tessan-time-frame'),
-  soon('customer-satisfaction-survey'),
+  {
+    path: 'customer-satisfaction-survey',
+    loadChildren: () =>
+      import('./analytics/survey/customer-satisfaction-survey.module').then(
+        (m) => m.CustomerSatisfactionSurveyModule,
+      ),
+  },
   {
     path: 'page',
     component: TabBarPage,

@@ -16,6 +16,7 @@ import { LoginFasterModule } from './identity/login-faster/login-faster.module';
 import { LoginModule } from './identity/login/login.module';
 import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
+import { PharmacyAppointmentStoreModule } from './pharmacy/appointments/pharmacy-appointment-store.module';
 import { ProfileModule } from './profile/profile.module';
 import { CitiesStoreModule } from './root/cities-store.module';
 import { rootEffects } from './root/root-effects';
@@ -40,6 +41,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     LockScreenModule,
     LoginFasterModule,
     LoginModule,
+    PharmacyAppointmentStoreModule,
     ProfileModule,
     PushModule,
     RecoFlowModule,

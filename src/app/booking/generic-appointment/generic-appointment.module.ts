@@ -1,10 +1,20 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type CanMatchFn, RouterModule, type Routes } from '@angular/router';
 import { BookingRouteGuard } from '../public/booking-route.guard';
+import { getGenericBookingConfigByUrl } from '../public/generic-booking-registry';
+
+const isKnownType: CanMatchFn = (_, [, type]) => Boolean(getGenericBookingConfigByUrl(type?.path ?? null));
 
 const routes: Routes = [
   // All appointments stand in the dossier.
   { path: '', pathMatch: 'full', redirectTo: '/page/dossier' },
+  {
+    path: 'info/:type/:doctorId',
+    canMatch: [isKnownType],
+    loadComponent: () => import('./generic-appointment-info.page').then((m) => m.GenericAppointmentInfoPage),
+  },
+  // The doctor's own page knows how to book there.
+  { path: 'info/:type/:doctorId', redirectTo: '/doctor/list/:doctorId' },
   {
     path: 'detail/:appointmentId',
     canActivate: [BookingRouteGuard],

@@ -36,6 +36,9 @@ export const GenericBookingRegistry: Readonly<Record<GenericBookingType, Generic
 export const getGenericBookingConfig = (type: string | null | undefined): GenericBookingConfig | undefined =>
   new Map<string, GenericBookingConfig>(Object.entries(GenericBookingRegistry)).get(type ?? '');
 
+export const getGenericBookingConfigByUrl = (url: string | null): GenericBookingConfig | undefined =>
+  Object.values(GenericBookingRegistry).find((config) => config.url === url);
+
 export function getFlowTypesByKind(): { create: FlowType[]; update: FlowType[] } {
   const configs = Object.values(GenericBookingRegistry);
   return {

@@ -21,19 +21,28 @@ export const HealthServiceType = {
 } as const;
 export type HealthServiceType = (typeof HealthServiceType)[keyof typeof HealthServiceType];
 
-/** The vaccinations that can be booked, with their names in addresses. */
-export const VACCINATION_SERVICE_KEYS = {
-  VACCINATION_FLU: 'vaccinationFlu',
-  VACCINATION_COVID: 'vaccinationCovid',
-  VACCINATION_TETANUS: 'vaccinationTetanus',
-  VACCINATION_TBE: 'vaccinationTbe',
-  VACCINATION_SHINGLES: 'vaccinationShingles',
-} as const satisfies Partial<Record<HealthServiceType, string>>;
+interface ServiceKey {
+  type: HealthServiceType;
+  /** Names the service in addresses. */
+  key: string;
+}
 
-export const HEALTH_CHECKS = [
-  HealthServiceType.HEART_CHECK,
-  HealthServiceType.ALLERGY_CHECK,
-  HealthServiceType.DIABETES_CHECK,
-] as const;
+/** The vaccinations that can be booked. */
+export const VACCINATION_SERVICE_KEYS = [
+  { type: 'VACCINATION_FLU', key: 'vaccinationFlu' },
+  { type: 'VACCINATION_COVID', key: 'vaccinationCovid' },
+  { type: 'VACCINATION_TETANUS', key: 'vaccinationTetanus' },
+  { type: 'VACCINATION_TBE', key: 'vaccinationTbe' },
+  { type: 'VACCINATION_SHINGLES', key: 'vaccinationShingles' },
+] as const satisfies ServiceKey[];
+
+export const HEALTH_CHECK_SERVICE_KEYS = [
+  { type: 'HEART_CHECK', key: 'heartCheck' },
+  { type: 'ALLERGY_CHECK', key: 'allergyCheck' },
+  { type: 'DIABETES_CHECK', key: 'diabetesCheck' },
+] as const satisfies ServiceKey[];
+
+export const isHealthCheck = (service: HealthServiceType): boolean =>
+  HEALTH_CHECK_SERVICE_KEYS.some(({ type }) => type === service);
 
 export const isVaccination = (service: HealthServiceType): boolean => service.startsWith('VACCINATION_');

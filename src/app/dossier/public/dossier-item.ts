@@ -2,7 +2,7 @@ import type { Action } from '@ngrx/store';
 import type { GenericAppointment } from '@vylo/booking/public/generic-appointment';
 import type { GoscheduleAppointment } from '@vylo/booking/public/goschedule-appointment';
 import type { MedicosearchBooking } from '@vylo/booking/public/medicosearch-booking';
-import type { GalenicareAppointment } from '@vylo/pharmacy/public/galenicare-appointment';
+import type { PharmacyAppointment } from '@vylo/pharmacy/public/pharmacy-appointment';
 import type { Prescription } from '@vylo/pharmacy/public/prescription';
 import type { PreventionAssessment } from '@vylo/prevention/public/prevention-assessment';
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
@@ -43,7 +43,7 @@ interface DossierRecords {
   PRESCRIPTION: Prescription;
   RECEIVED_MEDICAL_DOCUMENT: MedicalDocument;
   MEDICO_SEARCH_DOCTOR_APPOINTMENT: MedicosearchBooking;
-  PHARMACY_APPOINTMENT: GalenicareAppointment;
+  PHARMACY_APPOINTMENT: PharmacyAppointment;
   TELEMEDICINE_APPOINTMENT: AssistanceCase;
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: GoscheduleAppointment;
   PREVENTION_ASSESSMENT: PreventionAssessment & { createDate: string };

@@ -1,22 +1,68 @@
-import { createActionGroup, props } from '@ngrx/store';
+import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
+import type { PharmacyAppointment, PharmacyAvailabilities } from './pharmacy-appointment';
 
 interface OneAppointment {
   appointmentId: string;
 }
 
 export const PharmacyAppointmentActions = {
+  successPageLeft: createAction('[PharmacyAppointment] Success Page Loaded'),
   ...createActionGroup({
     source: 'PharmacyAppointment',
     events: {
-      'Create Calendar Event': props<CalendarEventRequest>(),
+      'Detail Page Loaded': props<OneAppointment>(),
+      'Load Detail Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
+      /** It may also be gone. */
+      'Load Detail Appointment Failed': emptyProps(),
+
+      'Modify Appointment Comment': props<{ comment: string }>(),
+      /** Null: the time stays. */
+      'Modify Appointment Clicked': props<
+        OneAppointment & { startDateTime: string | null; comment: string | null }
+      >(),
+      'Back Button Without Saving Clicked': emptyProps(),
+      /** The user wants the appointment as it was. */
+      'Changes Withdrawn': emptyProps(),
+
       'Cancel Appointment Clicked': props<OneAppointment>(),
       /** One that is over. */
       'Delete Appointment Clicked': props<OneAppointment>(),
+      /** Either of them. */
+      'Delete Confirmed Clicked': props<OneAppointment>(),
+
+      'Appointment Booking Leave Confirmed': props<{ serviceType: HealthServiceType }>(),
+      'Vaccination Leave Confirmed': emptyProps(),
+      'Create Calendar Event': props<CalendarEventRequest>(),
     },
   }),
   ...createActionGroup({
     source: 'PharmacyAppointment API',
-    events: { 'Delete Appointment Succeeded': props<OneAppointment>() },
+    events: {
+      'Modify Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
+      'Modify Appointment Failed': emptyProps(),
+      'Delete Appointment Succeeded': props<OneAppointment>(),
+      'Delete Appointment Failed': emptyProps(),
+    },
+  }),
+};
+
+export const PharmacyAppointmentTimeslotActions = {
+  dateTimeSelected: createAction(
+    '[PharmacyAppointmentTimeslot] Timeslot selected',
+    props<{ dateTime: string }>(),
+  ),
+  ...createActionGroup({
+    source: 'PharmacyAppointmentTimeslot',
+    events: {
+      /** Days, yyyy-MM-dd. */
+      'PharmacyAppointmentTimeslotPage Loaded': props<{ startDate: string; endDate: string }>(),
+      'Load PharmacyAppointmentTimeslots Succeeded': props<{ availabilities: PharmacyAvailabilities }>(),
+      'Load PharmacyAppointmentTimeslots Failed': emptyProps(),
+      'Date selected': props<{ date: string }>(),
+      /** The user goes back to the appointment with the slot that was tapped. */
+      'Timeslot chosen': emptyProps(),
+    },
   }),
 };

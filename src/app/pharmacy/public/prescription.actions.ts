@@ -1,23 +1,57 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { PharmacySearchParams } from './pharmacy-search';
+import type {
+  PharmacyQuestionnaire,
+  PrescriptionDeliveryOrder,
+  PrescriptionPickUpOrder,
+} from './prescription-order';
 
 interface OnePrescription {
   prescriptionId: string;
 }
+interface OnePharmacy {
+  pharmacyId: string;
+}
 
 export const PrescriptionActions = {
+  prescriptionOverviewEntered: createAction('[Prescription] Overview Entered'),
+  prescriptionDetailEntered: createAction('[Prescription] Detail Entered', props<{ itemId: string }>()),
   ...createActionGroup({
     source: 'Prescription',
-    events: { 'Search Pharmacy Page Entered': emptyProps() },
+    events: {
+      'Order Medication Clicked': props<OnePrescription>(),
+      'Order New Prescription Clicked': emptyProps(),
+      'Deliver Prescription Clicked': props<OnePrescription>(),
+      'Pickup Prescription Clicked': props<OnePrescription>(),
+      'Start Vaccination Appointment Booking': props<OnePrescription>(),
+      /** Of either kind, after a question. */
+      'Delivery Or Pick Up Process Aborted': emptyProps(),
+
+      // Sent home
+      'Select Online Pharmacy': props<OnePrescription & OnePharmacy>(),
+      'Delivery Address Updated':
+        props<Pick<PrescriptionDeliveryOrder, 'billingAddress' | 'deliveryAddress'>>(),
+      'Delivery Questionnaire Updated': props<{ pharmacyQuestionnaire: PharmacyQuestionnaire }>(),
+      'Send Delivery Order': props<{ prescriptionDeliveryOrder: PrescriptionDeliveryOrder }>(),
+
+      // Picked up
+      'Save Prescription Id': props<OnePrescription>(),
+      'Search Pharmacy Page Entered': emptyProps(),
+      'Search Pharmacies Clicked': props<{ searchParams: PharmacySearchParams }>(),
+      'Detail Pharmacy Page Entered': props<OnePharmacy>(),
+      'Pharmacy Choose Clicked': props<OnePharmacy>(),
+      'Send Pick Up Order Clicked': props<{ prescriptionPickUpOrder: PrescriptionPickUpOrder }>(),
+    },
   }),
   ...createActionGroup({
     source: 'Prescription API',
     events: {
       'Send Delivery Order Success': props<OnePrescription>(),
+      'Send Delivery Order Failure': emptyProps(),
       'Send Pick Up Order Succeeded': props<OnePrescription>(),
+      'Send Pick Up Order Failed': emptyProps(),
       /** By an earlier order whose answer got lost, or on another device. */
       'Prescription Already Redeemed': props<OnePrescription>(),
     },
   }),
-  prescriptionOverviewEntered: createAction('[Prescription] Overview Entered'),
-  prescriptionDetailEntered: createAction('[Prescription] Detail Entered', props<{ itemId: string }>()),
 };

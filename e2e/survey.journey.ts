@@ -1,0 +1,42 @@
+import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+test('somebody says what they think of the app', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/customer-satisfaction-survey');
+  const forward = page.getByRole('button', { name: 'Weiter' });
+  const back = page.getByRole('button', { name: 'Zurück' });
+
+  const reason = page.getByLabel('Warum geben Sie diese Bewertung?');
+  await expect(forward).toBeDisabled();
+  await expect(back).toBeHidden();
+  await page.getByRole('button', { name: '10', exact: true }).click();
+  await reason.fill('x'.repeat(501));
+  await expect(forward).toBeDisabled();
+  await reason.fill('Alles an einem Ort');
+  await checkAccessibility(page);
+  await forward.click();
+
+  await page.getByLabel('Sehr enttäuschend').check();
+  await expect(forward).toBeDisabled();
+  await page.getByLabel('Für wen ist Vylo').fill('Familien');
+  await checkAccessibility(page);
+  await back.click();
+  await expect(page.getByRole('button', { name: '10', exact: true })).toHaveAttribute('aria-pressed', 'true');
+  await expect(reason).toHaveValue('Alles an einem Ort');
+  await forward.click();
+  await forward.click();
+
+  await page.getByLabel('Wie können wir').fill('x'.repeat(501));
+  await expect(forward).toBeDisabled();
+  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await expect(page.getByRole('heading', { name: 'Vielen Dank!' })).toBeVisible();
+  await checkAccessibility(page);
+
+  // Nobody comes back to a form that is done.
+  await expect(page.locator('vylo-customer-satisfaction-1')).toHaveCount(0);
+  await page.getByRole('button', { name: 'Schliessen' }).last().click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+});

@@ -1,0 +1,69 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { getPharmacyServiceByKey } from '@vylo/pharmacy/public/pharmacy-service-catalogue';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { FlowType } from '../public/flow';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { BOOKING_HUB, selectLoading } from '../public/flow-engine.store';
+import { chosenServices } from './address';
+
+/** What the user confirms before vaccinations, or the service that the address names, are booked. */
+@Component({
+  selector: 'vylo-select-booking-flow-condition',
+  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent, ServiceDirective],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/" [title]="textOf('title')" [ionContent]="content" />
+    <ion-content #content>
+      <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
+      <main class="flex-layout" tabindex="0">
+        @if (textOf('condition.paragraphContent'); as conditions) {
+          <h2>{{ textOf('condition.paragraphTitle') }}</h2>
+          <vylo-card><div class="stack" [innerHTML]="conditions"></div></vylo-card>
+        }
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        *vyloService="service ? '' : 'VaccinationBooking'; checksCompleted: confirm"
+        [buttonText]="texts().common.actions.confirm"
+        [loading]="isStarting()"
+        (buttonClick)="confirm()"
+      />
+    </ion-footer>
+  `,
+})
+export class SelectBookingFlowConditionPage {
+  private readonly store = inject(Store);
+  private readonly route = inject(ActivatedRoute);
+
+  protected readonly texts = injectTexts();
+  protected readonly isStarting = this.store.selectSignal(selectLoading);
+  protected readonly service = getPharmacyServiceByKey(this.route.snapshot.paramMap.get('serviceKey') ?? '')
+    ?.service;
+
+  protected readonly confirm = (): void => {
+    const { queryParamMap } = this.route.snapshot;
+    this.store.dispatch(
+      FlowEngineActions.flowStarted({
+        flowType: FlowType.ONEDOC_PHARMACY_CREATE,
+        data: {
+          providedServices: this.service ? [this.service] : chosenServices(queryParamMap),
+          prescriptionId: queryParamMap.get('prescriptionId'),
+        },
+        initialRoute: BOOKING_HUB,
+      }),
+    );
+  };
+
+  protected textOf(key: string): string | undefined {
+    return textAt(this.texts().pharmacy.services, `${this.service ?? 'group.VACCINATIONS'}.${key}`);
+  }
+}

@@ -1,0 +1,98 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { type Params, RouterLink } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { isEqual } from '@vylo/core/store/is-equal';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions, selectBookedAppointmentSpotlightsConfig } from '@vylo/home/public/layout.store';
+import { SpotlightSwiperComponent } from '@vylo/home/widgets/spotlights/spotlight-swiper.component';
+import type { ServiceName } from '@vylo/services/public/service-feature-registry';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
+import type { IconName } from '@vylo/ui/icon/icon.component';
+import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+
+interface BookingServiceOption {
+  type: 'VACCINATIONS' | 'HEALTH_CHECKS' | 'TELEMEDICINE_CALLBACK' | 'DOCTOR_APPOINTMENT';
+  icon: IconName;
+  url: string;
+  queryParams?: Params;
+  /** Not everybody has it. */
+  service?: ServiceName;
+}
+
+const OPTIONS: readonly BookingServiceOption[] = [
+  { type: 'VACCINATIONS', icon: 'vylo-feature-vaccination-s', url: '/select-booking-flow/vaccination' },
+  { type: 'HEALTH_CHECKS', icon: 'vylo-feature-consultation-s', url: '/select-booking-flow/health-check' },
+  {
+    type: 'TELEMEDICINE_CALLBACK',
+    icon: 'vylo-feature-telemedicine-s',
+    url: '/telemedicine/start',
+    service: 'TelemedicineAppointment',
+  },
+  {
+    type: 'DOCTOR_APPOINTMENT',
+    icon: 'vylo-feature-doctor-search-s',
+    url: '/select-booking-flow/find/doctor',
+    queryParams: { bookable: true },
+  },
+];
+
+/** Every way to an appointment, and the appointments that the user has. */
+@Component({
+  selector: 'vylo-select-booking-flow-start',
+  imports: [
+    AccordionComponent,
+    FeedbackComponent,
+    IonContent,
+    ListItemComponent,
+    PageToolbarComponent,
+    RouterLink,
+    SpotlightSwiperComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let start = texts().selectBookingFlow.start;
+    <vylo-page-toolbar defaultHref="/page/home" [title]="start.title" [ionContent]="content" />
+    <ion-content #content>
+      <main class="flex-layout">
+        <vylo-accordion [title]="start.accordionTitle">
+          <div [innerHTML]="start.accordionContent"></div>
+        </vylo-accordion>
+        @if (appointments()?.length) {
+          <h2>{{ start.swiperTitle }}</h2>
+          <vylo-spotlight-swiper [spotlights]="appointments() ?? []" />
+        }
+        @for (option of options(); track option.type) {
+          <vylo-list-item
+            [icon]="option.icon"
+            [label]="start.appointmentTypes[option.type]"
+            [routerLink]="option.url"
+            [queryParams]="option.queryParams"
+          />
+        }
+        <vylo-feedback ratingOnly [rateTitle]="start.feedback" />
+      </main>
+    </ion-content>
+  `,
+})
+export class SelectBookingFlowStartPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly services = inject(ServiceRepoService);
+
+  protected readonly texts = injectTexts();
+  /** Equal ones keep their cards: the layout loads each time the page shows. */
+  protected readonly appointments = this.store.selectSignal(selectBookedAppointmentSpotlightsConfig, {
+    equal: isEqual,
+  });
+  protected readonly options = computed(() =>
+    OPTIONS.filter(({ service }) => !service || this.services.isActiveSync(service)),
+  );
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(LayoutActions.selectBookingFlowPageEntered());
+  }
+}

@@ -1,0 +1,107 @@
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { backAnimated, go } from '@vylo/core/store/core.actions';
+import type { AppointmentBooking } from '@vylo/doctors/public/health-provider';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { doctor } from '../../../testing/health-providers';
+import { BookingStoreModule } from '../booking-store.module';
+import type { FlowStartData } from '../public/flow';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { SelectBookingFlowActions } from '../public/select-booking-flow.actions';
+import { SelectBookingFlowModule } from './select-booking-flow.module';
+
+const { actions } = TEXTS.common;
+const HUB = '/select-booking-flow';
+
+async function open(address: string) {
+  const { store } = setUpApp([
+    importProvidersFrom(BookingStoreModule),
+    provideRouter([{ path: 'select-booking-flow', loadChildren: () => SelectBookingFlowModule }]),
+  ]);
+  const activeServices = ['APPOINTMENT_BOOKING_MEDICOSEARCH'];
+  store.dispatch(
+    LayoutActions.loadLayoutSucceeded({ layoutConfig: { ...defaultLayout(TEXTS), activeServices } }),
+  );
+  const harness = await RouterTestingHarness.create(HUB + address);
+  const page = harness.routeNativeElement as HTMLElement;
+  return {
+    page,
+    dispatch: async (action: Action) => {
+      store.dispatch(action);
+      await harness.fixture.whenStable();
+    },
+    mainButton: () => page.querySelector<HTMLButtonElement>('ion-footer button'),
+  };
+}
+
+const flow = (data: FlowStartData) =>
+  FlowEngineActions.flowStarted({
+    flowType: 'ONEDOC_PHARMACY_CREATE',
+    data,
+    initialRoute: '/select-booking-flow/start',
+  });
+const prescribed = { prescriptionId: 'p' };
+
+it.each<[string, string, Action]>([
+  ['/heartCheck/info?prescriptionId=p', actions.continue, flow({ providedService: 'HEART_CHECK' })],
+  [
+    '/vaccinationFlu/info?prescriptionId=p',
+    actions.continueBooking,
+    backAnimated({ path: [`${HUB}/vaccination`], query: prescribed }),
+  ],
+  [
+    '/primaryCare/info?prescriptionId=p',
+    actions.continue,
+    go({ path: [HUB, 'primaryCare', 'conditions'], query: prescribed }),
+  ],
+  [
+    '/primaryCare/conditions?prescriptionId=p',
+    actions.confirm,
+    flow({ providedServices: ['PRIMARY_CARE'], ...prescribed }),
+  ],
+])('%s goes on with "%s"', async (address, text, next) => {
+  const { mainButton } = await open(address);
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  expect(mainButton()?.textContent.trim()).toBe(text);
+  mainButton()?.click();
+  expect(seen[0]).toEqual(next);
+});
+
+it.each([
+  ['', '/start'],
+  ['/nothing/info', '/start'],
+  // Not one service but a group.
+  ['/vaccinations/info', '/start'],
+  ['/vaccination/condition?prescriptionId=p', '/vaccination?prescriptionId=p'],
+  ['/vaccination/condition?services=vaccinationFlu', '/vaccination/condition?services=vaccinationFlu'],
+])('"%s" shows %s', async (address, shown) => {
+  await open(address);
+  expect(TestBed.inject(Router).url).toBe(HUB + shown);
+});
+
+it('books only where there is a way, and with a consent that is on the screen', async () => {
+  const { page, dispatch, mainButton } = await open('/find/doctor');
+  const choose = (id: string, appointmentBooking: AppointmentBooking) =>
+    dispatch(
+      SelectBookingFlowActions.doctorSelected({ doctor: doctor(id, { extensions: { appointmentBooking } }) }),
+    );
+  const consent = () => page.querySelector<HTMLInputElement>('vylo-legal-agreement input');
+  const byWidget = { hpdEnabled: true, medicosearch: { practicePermanentId: 'p' } };
+
+  await choose('a', byWidget);
+  expect(mainButton()?.disabled).toBe(true);
+  consent()?.click();
+  await choose('b', byWidget);
+  expect([consent()?.checked, mainButton()?.disabled]).toEqual([true, false]);
+
+  await choose('c', { hpdEnabled: true });
+  expect(page.textContent).toContain(TEXTS.doctor.detail.bookingNotSupported);
+  expect([consent(), mainButton()?.disabled]).toEqual([null, true]);
+});
