@@ -10,6 +10,10 @@ const home: Route = { path: '**', redirectTo: '/page/home' };
 /** One page for each type of step. */
 const stepPages: Routes = [
   {
+    path: stepPaths.INFO_PAGE,
+    loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage),
+  },
+  {
     path: stepPaths.RADIO_SELECT,
     loadComponent: () => import('./radio-select.page').then((m) => m.GenericRadioSelectPage),
   },
