@@ -10,10 +10,6 @@ const home: Route = { path: '**', redirectTo: '/page/home' };
 /** One page for each type of step. */
 const stepPages: Routes = [
   {
-    path: stepPaths.INFO_PAGE,
-    loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage),
-  },
-  {
     path: stepPaths.RADIO_SELECT,
     loadComponent: () => import('./radio-select.page').then((m) => m.GenericRadioSelectPage),
   },
@@ -38,6 +34,7 @@ const stepPages: Routes = [
     path: stepPaths.FAILURE,
     loadComponent: () => import('./failure.page').then((m) => m.FailurePage),
   },
+  { path: stepPaths.INFO_PAGE, loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage) },
 ];
 
 const routes: Routes = [

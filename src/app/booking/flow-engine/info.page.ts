@@ -1,18 +1,22 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { selectFlowType } from '../public/flow-engine.store';
+import { GenericBookingRegistry } from '../public/generic-booking-registry';
 import { GenericStepDirective } from './generic-step.directive';
 
-/** Says what booking gives the user. There is nothing to answer. */
+/** Says how booking works, where the backend wants that in the middle of a flow. */
 @Component({
   selector: 'vylo-generic-info',
-  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent],
-  hostDirectives: [GenericStepDirective],
+  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent, ProvidedByComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [GenericStepDirective],
   template: `
     <vylo-page-toolbar
       defaultHref="/"
@@ -30,6 +34,9 @@ import { GenericStepDirective } from './generic-step.directive';
             <p>{{ texts().doctor.appointment.infoMain2 }}</p>
           </div>
         </vylo-card>
+        @if (providedBy(); as name) {
+          <vylo-provided-by [providedBy]="texts().common.messages.serviceProvidedBy + ' ' + name" />
+        }
       </main>
     </ion-content>
     <ion-footer>
@@ -42,6 +49,14 @@ import { GenericStepDirective } from './generic-step.directive';
   `,
 })
 export class GenericInfoPage {
-  protected readonly texts = injectTexts();
+  private readonly flowType = inject(Store).selectSignal(selectFlowType);
+
   protected readonly step = inject<GenericStepDirective<'INFO_PAGE'>>(GenericStepDirective);
+  protected readonly texts = injectTexts();
+  protected readonly providedBy = computed(
+    () =>
+      Object.values(GenericBookingRegistry).find(({ createFlow, updateFlow }) =>
+        [createFlow, updateFlow].includes(this.flowType()),
+      )?.providedBy,
+  );
 }
