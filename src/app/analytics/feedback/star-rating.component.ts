@@ -29,7 +29,7 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
         (click)="rate(star.rating)"
       >
         <vylo-icon
-          size="xl"
+          size="xxl"
           [name]="
             star.rating <= (rating() ?? 0) ? 'vylo-essential-rating' : 'vylo-essential-rating-unselected'
           "
