@@ -3,7 +3,7 @@ import type { Account } from '../accounts.ts';
 import { type Text, say } from '../texts.ts';
 import texts from './booking-texts.json' with { type: 'json' };
 import { addressOf, genericAppointments } from './booking.ts';
-import { summaryOf } from './flow-summary.ts';
+import { providedBy, summaryOf } from './flow-summary.ts';
 import { PHARMACIES } from './pharmacy-samples.ts';
 import { PROVIDERS } from './providers.ts';
 import { type Offer, type RunningFlow, type StepId, servicesOf } from './running-flow.ts';
@@ -118,7 +118,9 @@ export function ask(flow: RunningFlow, stepId: StepId, account: Account): FlowSt
         nextButtonText: tell(texts.book),
         commentLabel: tell(texts.comment),
         vyloTermsAndCondition: true,
-        externalTermsAndCondition: tell(texts.providerTerms),
+        externalTermsAndCondition: say(texts.providerTerms, account.profile.language, {
+          provider: providedBy(flow),
+        }),
         summary: summaryOf(flow, offer, account),
       },
     }),

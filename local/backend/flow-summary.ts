@@ -44,12 +44,16 @@ const REQUIREMENTS: Record<FlowType, FlowSummary['requirements']> = {
   ONEDOC_PHARMACY_UPDATE: NOTHING_MORE,
 };
 
+/** Who runs the booking service. */
+export const providedBy = ({ type }: RunningFlow): string =>
+  type === 'GOSCHEDULE_DOCTOR_CREATE' ? 'Virazede' : 'OneDoc';
+
 export function summaryOf(flow: RunningFlow, offer: Offer | undefined, account: Account): FlowSummary {
   const tell = (text: Text) => say(text, account.profile.language);
   const { name = '', address, serviceType = '', video, remote } = offer ?? {};
   const isVaccination = servicesOf(flow.start).some((service) => service.startsWith('VACCINATION_'));
   return {
-    providerName: flow.type === 'GOSCHEDULE_DOCTOR_CREATE' ? 'Virazede' : 'OneDoc',
+    providerName: providedBy(flow),
     name,
     address: address ?? { street: '', zipCode: '', city: '' },
     serviceType,
@@ -100,7 +104,7 @@ export function successOf({ type }: RunningFlow, account: Account): FlowStep<'SU
     stepId: 'success',
     stepType: 'SUCCESS',
     data: {
-      title: tell(texts.summary),
+      title: tell(texts.appointment),
       bodyTitle: tell(type.endsWith('_UPDATE') ? texts.moved : texts.booked),
       bodyText: tell(texts.inDossier),
       closeButtonText: tell(texts.toDoctor),
@@ -115,7 +119,7 @@ export function failureFor(account: Account): FlowStep<'FAILURE'> {
     stepId: 'failure',
     stepType: 'FAILURE',
     data: {
-      title: tell(texts.summary),
+      title: tell(texts.appointment),
       bodyTitle: tell(texts.notBooked),
       bodyText: tell(texts.callInstead),
       buttonText: tell(texts.back),

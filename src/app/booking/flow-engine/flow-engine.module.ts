@@ -3,6 +3,7 @@ import { type Route, RouterModule, type Routes } from '@angular/router';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 import { resumeFlowGuard } from './resume-flow.guard';
 import { stepPaths } from './step-paths';
+import { knownUserGuard } from './summary/known-user.guard';
 
 const home: Route = { path: '**', redirectTo: '/page/home' };
 
@@ -16,6 +17,24 @@ const stepPages: Routes = [
     path: stepPaths.BUTTON_SELECT,
     loadComponent: () => import('./button-select.page').then((m) => m.GenericButtonSelectPage),
   },
+  {
+    path: stepPaths.DATETIME_SELECT,
+    loadComponent: () => import('./timeslot-select.page').then((m) => m.GenericTimeslotSelectPage),
+  },
+  {
+    path: stepPaths.SUMMARY,
+    canActivate: [knownUserGuard],
+    loadComponent: () => import('./summary/summary.page').then((m) => m.GenericSummaryPage),
+  },
+  {
+    path: stepPaths.SUCCESS,
+    loadComponent: () => import('./success.page').then((m) => m.GenericSuccessPage),
+  },
+  {
+    path: stepPaths.FAILURE,
+    loadComponent: () => import('./failure.page').then((m) => m.FailurePage),
+  },
+  { path: stepPaths.INFO_PAGE, loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage) },
 ];
 
 const routes: Routes = [

@@ -10,7 +10,6 @@ import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import type { IconName } from '@vylo/ui/icon/icon.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
@@ -18,6 +17,7 @@ import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { consultationChip } from '../consultation-chip';
 import {
   mapGenericAppointmentToCommonAppointment,
   mapGenericAppointmentToUserProfile,
@@ -76,12 +76,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
     return appointment !== undefined && canCancelAppointment(appointment, new Date());
   });
 
-  protected readonly chip = computed((): { icon: IconName; text: string } | undefined => {
-    const { videoConsultation, phoneConsultation } = this.texts().genericAppointment;
-    if (this.appointment()?.video) return { icon: 'vylo-essential-video-call', text: videoConsultation };
-    if (this.appointment()?.remote) return { icon: 'vylo-essential-remote-call', text: phoneConsultation };
-    return undefined;
-  });
+  protected readonly chip = computed(() => consultationChip(this.appointment(), this.texts()));
   protected readonly notice = computed(() => {
     const { common, genericAppointment } = this.texts();
     const { cancelInTime, cancellationNotice } = genericAppointment.detail;

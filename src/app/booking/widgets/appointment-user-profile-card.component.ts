@@ -19,11 +19,10 @@ import type { Patient } from '../public/appointment-mappers';
       }
     </vylo-card>
   `,
+  host: { class: 'stack' },
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      gap: var(--vylo-space-m);
+      display: block;
     }
 
     p {

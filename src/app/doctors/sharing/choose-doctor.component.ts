@@ -18,7 +18,7 @@ import { selectConnectedDoctors, selectMyDoctorsRequestState } from '../public/d
 import type { HealthProvider } from '../public/health-provider';
 import { canReceiveDocuments } from '../public/provider-rules';
 import { DoctorItemCardComponent } from '../widgets/doctor-item-card.component';
-import { MyDoctorsTitleComponent } from '../widgets/my-doctors-title.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 import { DocumentSentComponent } from './document-sent.component';
 
 /** To whom a document goes; then, in its place, what became of it. */
@@ -34,7 +34,7 @@ import { DocumentSentComponent } from './document-sent.component';
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
     ModalToolbarComponent,
-    MyDoctorsTitleComponent,
+    ExplainedTitleComponent,
     NoContentComponent,
     SkeletonComponent,
   ],

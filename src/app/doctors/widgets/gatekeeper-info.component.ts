@@ -29,7 +29,7 @@ import { GateKeeperType, getGatekeeperInfo } from '../public/gatekeeper-info';
 import type { HealthProvider } from '../public/health-provider';
 import { isDoctorFiltered } from '../public/is-doctor-filtered';
 import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
-import { MyDoctorsTitleComponent } from './my-doctors-title.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 
 /** Whom the user's insurance model wants to be asked first. Nothing for who may see any doctor. */
 @Component({
@@ -43,7 +43,7 @@ import { MyDoctorsTitleComponent } from './my-doctors-title.component';
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    MyDoctorsTitleComponent,
+    ExplainedTitleComponent,
     NoticeComponent,
     ServiceDirective,
     SkeletonComponent,

@@ -14,7 +14,7 @@ import { getGatekeeperInfo, GateKeeperType } from '../public/gatekeeper-info';
 import type { HealthProvider } from '../public/health-provider';
 import { isDoctorFiltered } from '../public/is-doctor-filtered';
 import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
-import { MyDoctorsTitleComponent } from './my-doctors-title.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 
 /** Whom the user has bookmarked or is connected with. Who does not fit the filter comes last and cannot be chosen. */
 @Component({
@@ -25,12 +25,12 @@ import { MyDoctorsTitleComponent } from './my-doctors-title.component';
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    MyDoctorsTitleComponent,
+    ExplainedTitleComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-my-doctors-title [title]="title()" [infoText]="texts().doctor.search.myDoctors.info" />
+    <vylo-explained-title [title]="title()" [infoText]="texts().doctor.search.myDoctors.info" />
     <vylo-loading-container [requestState]="request()">
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />

@@ -24,7 +24,7 @@ export const weeklyOpeningHours = (hours: readonly OpeningHoursInterval[]): stri
   [1, 2, 3, 4, 5, 6, 7].map((day) =>
     intervalsOf(hours, day)
       .map(({ from, to }) => `${from}-${to}`)
-      .join(',   '),
+      .join(', '),
   );
 
 /** At this moment, by the clock of the device. */

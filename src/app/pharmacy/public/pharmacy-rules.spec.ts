@@ -70,15 +70,21 @@ describe('opening hours', () => {
 
   it('list the week from Monday, the morning first', () => {
     expect(weeklyOpeningHours(withBreak).slice(0, 3)).toEqual([
-      '08:00-12:00,   13:30-18:30',
-      '08:00-12:00,   13:30-18:30',
+      '08:00-12:00, 13:30-18:30',
+      '08:00-12:00, 13:30-18:30',
       '',
     ]);
   });
 });
 
 describe('a search form', () => {
-  const here = { lat: 47.4, lon: 8.5, isCurrentLocation: true, radius: 30_000 };
+  const here = {
+    city: { id: null, city: '', zipcode: '', label: '', cityNormalized: '', latitude: 47.4, longitude: 8.5 },
+    lat: 47.4,
+    lon: 8.5,
+    isCurrentLocation: true,
+    radius: 30_000,
+  };
   const online = toCompleteSearchForm({ onlineBookable: true, services: { vaccinationFlu: true } });
 
   it('becomes what the backend is asked', () => {

@@ -1,10 +1,12 @@
 import type { AbstractControl, ValidationErrors } from '@angular/forms';
+import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
 import {
   type PharmacySearchForm,
   type PharmacySearchParams,
+  type PhoneLocation,
   defaultPharmacySearchForm,
 } from './pharmacy-search';
 import {
@@ -66,8 +68,12 @@ export const searchFormFromQueryParams = ({
   services: Object.fromEntries([filter].flat().map((key) => [key, true])),
 });
 
-export function toPharmacySearchParams(form: PharmacySearchForm): PharmacySearchParams {
-  const { name, location, openNow, onlineBookable } = form;
+/** `near`: in place of what the form says. */
+export function toPharmacySearchParams(
+  form: PharmacySearchForm,
+  near: PhoneLocation | null = form.location,
+): PharmacySearchParams {
+  const { name, openNow, onlineBookable } = form;
   return {
     page: 0,
     // Not all of them have a free slot.
@@ -75,11 +81,11 @@ export function toPharmacySearchParams(form: PharmacySearchForm): PharmacySearch
     name,
     openOn: openNow ? new Date().toISOString() : null,
     onlineBookable: onlineBookable || null,
-    ...(location && {
+    ...(near && {
       geolocation: {
-        longitude: location.lon,
-        latitude: location.lat,
-        radius: inKilometres(location.radius),
+        longitude: near.lon,
+        latitude: near.lat,
+        radius: inKilometres(near.radius),
       },
     }),
     serviceFilters: getTickedFilters(form),
@@ -119,10 +125,11 @@ export function withoutFilter(form: PharmacySearchForm, key: string): PharmacySe
   return key === 'location' ? { ...form, location: null } : { ...form, openNow: false };
 }
 
-function describePlace(location: NonNullable<PharmacySearchForm['location']>, texts: Translations): string {
-  const place =
-    'city' in location && !location.isCurrentLocation
-      ? `${location.city.city}, ${location.city.zipcode}`
-      : texts.common.components.locationSearch.currentLocation;
-  return `${place}, ${inKilometres(location.radius)} km`;
+function describePlace(
+  { isCurrentLocation, city, radius }: LocationSearchValue,
+  texts: Translations,
+): string {
+  const { currentLocation } = texts.common.components.locationSearch;
+  const place = isCurrentLocation ? currentLocation : `${city.city}, ${city.zipcode}`;
+  return `${place}, ${inKilometres(radius)} km`;
 }

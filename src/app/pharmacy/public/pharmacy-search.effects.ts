@@ -68,11 +68,8 @@ export class PharmacySearchEffects {
       map(([, { searchForm, preset, location }]) => {
         const isChanged = pharmacySearchFormDiffers(searchForm, preset);
         if (!isChanged && !location) return PharmacyActions.searchCleared();
-        const form = isChanged ? searchForm : { ...searchForm, location };
-        return PharmacyActions.searchPharmacies({
-          searchParams: toPharmacySearchParams(form),
-          append: false,
-        });
+        const searchParams = toPharmacySearchParams(searchForm, isChanged ? undefined : location);
+        return PharmacyActions.searchPharmacies({ searchParams, append: false });
       }),
     ),
   );

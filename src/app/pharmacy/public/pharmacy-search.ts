@@ -6,7 +6,7 @@ export type PhoneLocation = Omit<LocationSearchValue, 'city'>;
 
 export interface PharmacySearchForm {
   name: string | null;
-  location: LocationSearchValue | PhoneLocation | null;
+  location: LocationSearchValue | null;
   openNow: boolean;
   /** Only who can be booked online for the ticked services. */
   onlineBookable: true | null;

@@ -1,3 +1,4 @@
+import { logger } from '@vylo/core/logger/logger';
 import type { PreventionRecommendationKind } from './prevention-assessment';
 
 export interface PreventionAnswerOption {
@@ -110,6 +111,16 @@ export const preventionQuestionSets: Readonly<Record<string, readonly Prevention
 
 /** The questions of these sets, each once. */
 export function questionsOfSets(names: readonly string[]): PreventionQuestion[] {
-  const ids = new Set(names.flatMap((name) => preventionQuestionSets[name] ?? []));
+  const ids = new Set(
+    names.flatMap((name) => {
+      const set = preventionQuestionSets[name];
+      if (!set) logger.error('Missing question set', new Error(`No questions for set ${name} found`));
+      return set ?? [];
+    }),
+  );
   return PREVENTION_QUESTIONS.filter(({ id }) => ids.has(id));
 }
+
+/** All that is asked after RECOMMENDATION. */
+export const getSpeficicQuestions = (setNames: readonly string[]): PreventionQuestion[] =>
+  questionsOfSets([...setNames, 'completion']);

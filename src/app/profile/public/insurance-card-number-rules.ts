@@ -1,3 +1,4 @@
+import type { AbstractControl, ValidationErrors } from '@angular/forms';
 import { getInsurer } from './insurer-lookup';
 
 export const INSURANCE_CARD_NUMBER_PREFIX = '80756';
@@ -23,6 +24,16 @@ export function isValidInsuranceCardNumber(cardNumber: string | null | undefined
     getInsurer(getInsurerIdFromCardNumber(cardNumber)) !== undefined &&
     Number(cardNumber.at(-1)) === (10 - carry) % 10
   );
+}
+
+/** An empty field keeps the rule. */
+export function validateInsuranceCardNumber({
+  value,
+}: AbstractControl<string | null>): ValidationErrors | null {
+  const cardNumber = value?.replace(/\s/g, '');
+  if (!cardNumber) return null;
+  if (!/^\d{20}$/.test(cardNumber)) return { insuranceCardNumberLength: { valid: false } };
+  return isValidInsuranceCardNumber(cardNumber) ? null : { insuranceCardNumberCheck: { valid: false } };
 }
 
 /** What every card of an insurer begins with. */

@@ -2,7 +2,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   type ElementRef,
-  type OnInit,
   afterRenderEffect,
   computed,
   inject,
@@ -42,7 +41,7 @@ import { DateButtonComponent } from './date-button.component';
   `,
   styleUrl: './date-selector.component.scss',
 })
-export class DateSelectorComponent implements OnInit {
+export class DateSelectorComponent {
   private readonly dates = inject(DateFnsService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
 
@@ -55,7 +54,12 @@ export class DateSelectorComponent implements OnInit {
 
   readonly selectDate = output<string>();
 
-  protected readonly days = signal<readonly string[]>([]);
+  protected readonly days = computed(() => {
+    const today = new Date();
+    return Array.from({ length: this.maxDays() }, (_, index) =>
+      this.dates.formatLocalDate(this.callbackFunction()(today, index), DateFormat.STORE),
+    );
+  });
   protected readonly enabled = computed(() => new Set(this.enabledDates()));
   private readonly firstVisible = signal(0);
   protected readonly month = computed(() =>
@@ -68,15 +72,6 @@ export class DateSelectorComponent implements OnInit {
       if (day)
         this.strip().nativeElement.scrollLeft = Math.max(0, this.days().indexOf(day)) * this.dayWidth();
     });
-  }
-
-  ngOnInit(): void {
-    const today = new Date();
-    this.days.set(
-      Array.from({ length: this.maxDays() }, (_, index) =>
-        this.dates.formatLocalDate(this.callbackFunction()(today, index), DateFormat.STORE),
-      ),
-    );
   }
 
   protected choose(day: string): void {

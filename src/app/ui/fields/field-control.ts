@@ -53,7 +53,10 @@ export class FieldControl<T> implements ControlValueAccessor, AfterContentChecke
 
   /** The form binds its control only after this directive exists, and may bind another one later. */
   ngAfterContentChecked(): void {
-    this.control.set(this.formControl?.control ?? null);
+    const control = this.formControl?.control ?? null;
+    // The form opened with something wrong in it: the user has to see what.
+    if (control !== this.control() && control?.dirty && control.touched) this.hasFirstBlur.set(true);
+    this.control.set(control);
   }
 
   report(value: T): void {

@@ -15,6 +15,10 @@ import { ItemCardSmallComponent } from '@vylo/booking/widgets/item-card-small.co
 import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
 import { DoctorItemCardComponent } from '@vylo/doctors/widgets/doctor-item-card.component';
 import { DoctorListItemCardComponent } from '@vylo/doctors/widgets/doctor-list-item-card.component';
+import type { Pharmacy } from '@vylo/pharmacy/public/pharmacy';
+import { PharmacyDetailCardComponent } from '@vylo/pharmacy/widgets/pharmacy-detail-card.component';
+import { PharmacyListItemCardComponent } from '@vylo/pharmacy/widgets/pharmacy-list-item-card.component';
+import { PharmacyOpeningHoursComponent } from '@vylo/pharmacy/widgets/pharmacy-opening-hours.component';
 import { EducationComponent } from '@vylo/ui/cards/education.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -31,6 +35,9 @@ import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
     DoctorDetailCardComponent,
     DoctorItemCardComponent,
     DoctorListItemCardComponent,
+    PharmacyDetailCardComponent,
+    PharmacyListItemCardComponent,
+    PharmacyOpeningHoursComponent,
     EducationComponent,
     FeedbackComponent,
     ItemCardSmallComponent,
@@ -76,6 +83,20 @@ export class DebugCardsComponent {
       receivingDocuments: { receivingDocumentsEnabled: true },
     },
   };
+  protected readonly pharmacy = {
+    id: '4',
+    name: 'Apotheke am See',
+    address: { street: 'Seestrasse 3', postalCode: '8002', city: 'Zürich' },
+    telephone: '0441234568',
+    email: 'see@example.ch',
+    favorite: true,
+    hoursOfOperation: [
+      { daysOfWeek: ['MONDAY', 'FRIDAY'], openingTime: '08:00:00', closingTime: '12:00:00' },
+      { daysOfWeek: ['MONDAY'], openingTime: '13:30:00', closingTime: '18:30:00' },
+    ],
+    services: ['PRIMARY_CARE', 'VACCINATION_FLU', 'SKIN_CHECK'],
+    onlineBookable: true,
+  } satisfies Pharmacy;
   protected readonly appointment: CommonAppointment = {
     id: '3',
     type: 'DOCTOR',

@@ -12,13 +12,13 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
-import { type AbstractControl, NG_VALIDATORS, type ValidationErrors } from '@angular/forms';
+import { NG_VALIDATORS } from '@angular/forms';
 import { MaskitoDirective } from '@maskito/angular';
 import { injectTexts } from '@vylo/core/texts/texts';
 import {
   formatInsuranceCardNumber,
   getInsuranceCardNumberStart,
-  isValidInsuranceCardNumber,
+  validateInsuranceCardNumber,
 } from '../../public/insurance-card-number-rules';
 import { getInsurer } from '../../public/insurer-lookup';
 import { CloseKeyboardOnEnterDirective } from '@vylo/ui/directives/close-keyboard-on-enter.directive';
@@ -52,7 +52,7 @@ const TAP_IN_MS = 100;
   templateUrl: './insurance-card-number.component.html',
   styleUrls: ['../../../ui/fields/field-input.scss', './insurance-card-number.component.scss'],
   hostDirectives: [FieldControl],
-  providers: [{ provide: NG_VALIDATORS, useValue: validateCardNumber, multi: true }],
+  providers: [{ provide: NG_VALIDATORS, useValue: validateInsuranceCardNumber, multi: true }],
 })
 export class InsuranceCardNumberComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
@@ -150,9 +150,3 @@ export class InsuranceCardNumberComponent {
 
 /** What the user types of it. */
 const serialOf = (cardNumber: string): string => formatInsuranceCardNumber(cardNumber.slice(10, 20));
-
-function validateCardNumber({ value }: AbstractControl<string | null>): ValidationErrors | null {
-  if (!value) return null;
-  if (!/^\d{20}$/.test(value)) return { insuranceCardNumberLength: { valid: false } };
-  return isValidInsuranceCardNumber(value) ? null : { insuranceCardNumberCheck: { valid: false } };
-}

@@ -4,7 +4,7 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 
 /** A heading that says at a tap what stands below it. */
 @Component({
-  selector: 'vylo-my-doctors-title',
+  selector: 'vylo-explained-title',
   imports: [IconComponent, NoticeComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -36,7 +36,7 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
     }
   `,
 })
-export class MyDoctorsTitleComponent {
+export class ExplainedTitleComponent {
   readonly title = input.required<string>();
   /** Markup. */
   readonly infoText = input.required<string>();

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { selectInitialRoute } from '../public/flow-engine.store';
+import { GenericStepDirective } from './generic-step.directive';
+
+/** The appointment is booked, or moved. */
+@Component({
+  selector: 'vylo-generic-success',
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    IonContent,
+    IonFooter,
+    PageResultContentComponent,
+    PageToolbarComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  hostDirectives: [GenericStepDirective],
+  template: `
+    <vylo-page-toolbar [title]="step.data()?.title" />
+    <ion-content>
+      <main class="flex-layout" vyloBlockBack (backPress)="goBack()">
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-confirmation"
+          [title]="step.data()?.bodyTitle"
+          [text]="step.data()?.bodyText ?? ''"
+          [pushRequestText]="
+            step.data()?.showPushInfo ? texts().common.messages.activatePushForAppointments : undefined
+          "
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        buttonRouterLink="/page/dossier"
+        routerDirection="root"
+        [buttonText]="texts().common.actions.toDossier"
+      />
+      @if (wayBack(); as text) {
+        <vylo-button type="secondary" [buttonText]="text" (buttonClick)="goBack()" />
+      }
+    </ion-footer>
+  `,
+})
+export class GenericSuccessPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly initialRoute = this.store.selectSignal(selectInitialRoute);
+
+  protected readonly step = inject<GenericStepDirective<'SUCCESS'>>(GenericStepDirective);
+  protected readonly texts = injectTexts();
+
+  /** The backend's text speaks of the doctor from whose page the user came. */
+  protected readonly wayBack = computed(() => {
+    const text = this.step.data()?.closeButtonText;
+    const isFromDoctor = this.initialRoute().includes('/doctor/list');
+    return text && !isFromDoctor ? this.texts().common.actions.toAppointmentOverview : text;
+  });
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(FlowEngineActions.successPageEntered());
+  }
+
+  protected goBack(): void {
+    this.store.dispatch(go({ path: [this.initialRoute()] }));
+  }
+}

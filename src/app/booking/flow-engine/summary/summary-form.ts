@@ -1,0 +1,86 @@
+import { FormBuilder, type FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { FormValidators } from '@vylo/core/forms/form-validators';
+import { validateInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { type FlowSummary, type FlowSummaryAnswer, Requirement } from '../../public/flow';
+
+export const MAX_COMMENT_LENGTH = 300;
+
+export type SummaryForm = ReturnType<typeof createSummaryForm>;
+
+/** Nobody could mend what is hidden, so no rule holds for it. */
+function rulesFor(requirement: Requirement | undefined, rules: ValidatorFn[] = []): ValidatorFn[] {
+  if (requirement === Requirement.HIDDEN) return [];
+  return requirement === Requirement.REQUIRED ? [Validators.required, ...rules] : rules;
+}
+
+/** What the provider wants to know, begun with what the provider and the profile know already. */
+export function createSummaryForm(summary: FlowSummary | undefined, profile: UserProfile | undefined) {
+  const builder = new FormBuilder().nonNullable;
+  const { thirdPerson, userNewData, requirements = {} } = summary ?? {};
+  const { addressRequirement: address, insuranceCardNumberRequirement: card } = requirements;
+  const homeFields = (known: FlowSummary['userNewData'], cardNumber?: string | null) => ({
+    street: builder.control(known?.street || profile?.street || '', rulesFor(address, FormValidators.street)),
+    zipCode: builder.control(known?.zipCode || profile?.zipCode || '', rulesFor(address, FormValidators.zip)),
+    city: builder.control(known?.city || profile?.city || '', rulesFor(address, FormValidators.city)),
+    cardNumber: builder.control(
+      known?.cardNumber || cardNumber || '',
+      rulesFor(card, [validateInsuranceCardNumber]),
+    ),
+  });
+
+  const form = builder.group({
+    additionalComment: [
+      summary?.comment ?? '',
+      rulesFor(requirements.commentRequirement, [Validators.maxLength(MAX_COMMENT_LENGTH)]),
+    ],
+    bookingForThirdPerson: false,
+    thirdPersonForm: builder.group({
+      firstName: [thirdPerson?.firstName ?? '', Validators.required],
+      lastName: [thirdPerson?.lastName ?? '', Validators.required],
+      birthDate: [thirdPerson?.birthDate ?? '', [Validators.required, ...FormValidators.validBirthdate]],
+      gender: [thirdPerson?.gender ?? '', rulesFor(requirements.genderRequirement)],
+      ...homeFields(thirdPerson),
+    }),
+    userNewDataForm: builder.group(homeFields(userNewData, profile?.basicInsurance?.cardId)),
+    extraQuestion: [
+      null as string | null,
+      rulesFor(summary?.extraQuestion && requirements.extraQuestionRequirement),
+    ],
+  });
+  const { bookingForThirdPerson, thirdPersonForm, userNewDataForm } = form.controls;
+  [thirdPersonForm, userNewDataForm].forEach(pointOutErrors);
+  thirdPersonForm.disable();
+  bookingForThirdPerson.valueChanges.subscribe((isForOther) => {
+    thirdPersonForm[isForOther ? 'enable' : 'disable']();
+    userNewDataForm[isForOther ? 'disable' : 'enable']();
+  });
+  return form;
+}
+
+/** Fields tell at once what is wrong with the values that they open with. */
+function pointOutErrors({ controls }: FormGroup): void {
+  for (const control of Object.values(controls)) {
+    if (control.value && control.invalid) {
+      control.markAsTouched();
+      control.markAsDirty();
+    }
+  }
+}
+
+export function toSummaryAnswer(form: SummaryForm): FlowSummaryAnswer {
+  const { additionalComment, bookingForThirdPerson, thirdPersonForm, userNewDataForm, extraQuestion } =
+    form.getRawValue();
+  return {
+    comment: additionalComment,
+    thirdPerson: bookingForThirdPerson ? withPlainCardNumber(thirdPersonForm) : null,
+    userNewData: bookingForThirdPerson ? null : withPlainCardNumber(userNewDataForm),
+    existingClient: extraQuestion,
+  };
+}
+
+/** People type it in groups, as it stands on the card. */
+const withPlainCardNumber = <T extends { cardNumber: string }>(person: T): T => ({
+  ...person,
+  cardNumber: person.cardNumber.replace(/\s/g, ''),
+});

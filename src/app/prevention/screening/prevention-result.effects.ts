@@ -1,0 +1,143 @@
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
+import { Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { notifyError } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
+import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
+import { type Observable, of } from 'rxjs';
+import { concatMap, exhaustMap, filter, first, map, switchMap, takeUntil, tap } from 'rxjs/operators';
+import type {
+  PreventionAssessment,
+  PreventionResultRow,
+  SavedAssessment,
+} from '../public/prevention-assessment';
+import { PreventionAssessmentService } from '../public/prevention-assessment.service';
+import { PreventionActions } from '../public/prevention.actions';
+import { selectAssessment } from '../public/prevention.store';
+import { RulesEngineService } from './rules-engine.service';
+
+/** What the answers lead to, and its place in the dossier. */
+@Injectable()
+export class PreventionResultEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly store = inject(Store);
+  private readonly rulesEngine = inject(RulesEngineService);
+  private readonly preventionAssessmentService = inject(PreventionAssessmentService);
+  private readonly accountId = this.store.selectSignal(selectAccountId);
+  private readonly texts = injectTexts();
+
+  /** All results of one way through the questions are one entry of the dossier. Its id comes with the first answer. */
+  private run: { id?: string } = {};
+
+  readonly evaluateUnspecificAssessment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PreventionActions.evaluateUnspecificAssessment),
+      exhaustMap(() =>
+        this.evaluate().pipe(
+          map((result) => PreventionActions.evaluateUnspecificAssessmentSuccess({ result })),
+          mapErrorToFailure(PreventionActions.evaluateUnspecificAssessmentFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly evaluateSpecificAssessment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PreventionActions.evaluateSpecificAssessment),
+      exhaustMap(() =>
+        this.evaluate().pipe(
+          map((result) => PreventionActions.evaluateSpecificAssessmentSuccess({ result })),
+          mapErrorToFailure(PreventionActions.evaluateSpecificAssessmentFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly beginRun$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(PreventionActions.resetPrevention),
+        tap(() => (this.run = {})),
+      ),
+    { dispatch: false },
+  );
+
+  readonly saveAssessment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        PreventionActions.evaluateSpecificAssessmentSuccess,
+        PreventionActions.evaluateUnspecificAssessmentSuccess,
+      ),
+      concatLatestFrom(() => this.store.select(selectAssessment)),
+      map(([, assessment]) => ({ assessment, run: this.run, accountId: this.accountId() })),
+      // Guests have no dossier.
+      filter(({ accountId }) => accountId !== undefined),
+      concatMap(({ assessment, run, accountId }) =>
+        of(run).pipe(
+          // What still waited when the session ended must not reach the next user's dossier.
+          filter(() => accountId === this.accountId()),
+          switchMap(({ id }) => this.save({ ...assessment, id })),
+          tap(({ id }) => (run.id = id)),
+          // A late answer has no say in what is asked about the next person.
+          filter(() => run === this.run),
+          map((saved) => PreventionActions.saveAssessmentSucceeded({ assessment: saved })),
+          mapErrorToFailure(PreventionActions.saveAssessmentFailed),
+        ),
+      ),
+    ),
+  );
+
+  readonly loadPreventionAssessmentIfNotAlreadyLoaded$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        PreventionActions.preventionAssessmentPageEntered,
+        PreventionActions.loadPreventionAssessmentRetried,
+      ),
+      concatLatestFrom(() => this.store.select(selectEntities)),
+      switchMap(([{ assessmentId }, { [assessmentId]: entry }]) =>
+        entry?.type === 'PREVENTION_ASSESSMENT'
+          ? of(PreventionActions.preventionAssessmentAlreadyLoaded({ assessment: entry }))
+          : this.preventionAssessmentService.getAssessment(assessmentId).pipe(
+              map((assessment) => PreventionActions.loadPreventionAssessmentSucceeded({ assessment })),
+              mapErrorToFailure(PreventionActions.loadPreventionAssessmentFailed),
+            ),
+      ),
+    ),
+  );
+
+  readonly notifyFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        PreventionActions.loadSpecificQuestionSetsFailed,
+        PreventionActions.evaluateUnspecificAssessmentFailed,
+        PreventionActions.evaluateSpecificAssessmentFailed,
+      ),
+      map(() => notifyError({ message: this.texts().common.error.actionFailed })),
+    ),
+  );
+
+  readonly notifySaveFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PreventionActions.saveAssessmentFailed),
+      map(() => notifyError({ message: this.texts().prevention.result.notSaved })),
+    ),
+  );
+
+  private evaluate(): Observable<PreventionResultRow[]> {
+    return this.store.select(selectAssessment).pipe(
+      first(),
+      switchMap((assessment) => this.rulesEngine.evaluateAssessment(assessment)),
+      takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention, PreventionActions.goBack))),
+    );
+  }
+
+  private save(assessment: PreventionAssessment): Observable<SavedAssessment> {
+    const { id } = assessment;
+    return id
+      ? this.preventionAssessmentService.updateAssessment({ ...assessment, id })
+      : this.preventionAssessmentService.createAssessment(assessment);
+  }
+}
