@@ -45,7 +45,9 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
   await checkAccessibility(page);
   await button(page, '14:00').click();
   await button(page, 'Weiter').click();
-  await expect(shown(page).getByRole('textbox', { name: 'Kommentar' })).toHaveValue('Husten seit zwei Wochen');
+  await expect(shown(page).getByRole('textbox', { name: 'Kommentar' })).toHaveValue(
+    'Husten seit zwei Wochen',
+  );
   await agree(page);
   await button(page, 'Termin buchen').click();
   await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
@@ -69,7 +71,9 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
 
   await expect(page).toHaveURL(/\/location-select$/);
   await checkAccessibility(page);
-  await shown(page).getByRole('button', { name: /^Apotheke/ }).click();
+  await shown(page)
+    .getByRole('button', { name: /^Apotheke/ })
+    .click();
   const modal = page.locator('ion-modal').last();
   await modal.getByRole('searchbox').fill('Bellevue');
   await modal.getByRole('button', { name: /Apotheke Bellevue/ }).click();
@@ -101,28 +105,27 @@ test('without a connection every step waits for the next tap, and a flow that is
   page,
   world,
 }) => {
-  const person = await world.newPerson('insured', { dossier: [] });
-  await comeIn(page, person);
+  await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await expect(page).toHaveURL(/\/page\/home$/);
   const tapTwice = async (name: string, path: string) => {
-    await world.fail(person, { method: 'POST', path, times: 1, disconnect: true });
+    await page.route(path, (route) => route.abort(), { times: 1 });
     await button(page, name).click();
     await expect(message(page)).toContainText('Das hat nicht geklappt.');
     await button(page, name).click();
   };
   await page.goto('/generic-appointment/info/goschedule_doctor/marco-bianchi');
-  await tapTwice('Weiter', 'flowengine/flows');
+  await tapTwice('Weiter', '**/flowengine/flows');
   await expect(page).toHaveURL(/\/button-select$/);
   await checkAccessibility(page);
-  await tapTwice('Vorsorge', '/next');
+  await tapTwice('Vorsorge', '**/flows/*/next');
   await shown(page).getByRole('radio', { name: 'Kontrolle' }).click();
-  await tapTwice('Weiter', '/next');
+  await tapTwice('Weiter', '**/flows/*/next');
   await chooseSlot(page, '10:15');
 
   await agree(page);
   await shown(page).getByRole('textbox', { name: 'Kommentar' }).fill('Fehler');
   await shown(page).getByRole('radio', { name: 'Nein' }).click();
-  await tapTwice('Termin buchen', '/next');
+  await tapTwice('Termin buchen', '**/flows/*/next');
   await expect(page).toHaveURL(/\/failure$/);
   await checkAccessibility(page);
   await button(page, 'Zurück').click();
