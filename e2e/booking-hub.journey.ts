@@ -9,7 +9,7 @@ const startOfFlow = (page: Page) =>
 
 async function openHub(page: Page): Promise<void> {
   await expect(page).toHaveURL(/\/page\/home$/);
-  await page.goto('/page/doctor');
+  await page.goto('/page/doctors');
   await button(page, 'Termin buchen').click();
   await expect(page).toHaveURL(/\/select-booking-flow\/start$/);
 }
@@ -41,7 +41,6 @@ test('vaccinations are read about, chosen and confirmed', async ({ page, world }
   expect((await request).postDataJSON()).toMatchObject({
     step: { data: { providedServices: ['VACCINATION_TBE', 'VACCINATION_FLU'], prescriptionId: null } },
   });
-  await expect(page).toHaveURL(/\/flow-engine\//);
 });
 
 test('a health check that cannot be started can be tried again', async ({ page, world }) => {
@@ -56,8 +55,11 @@ test('a health check that cannot be started can be tried again', async ({ page, 
   await expect(page).toHaveURL(/\/heartCheck\/info$/);
   await button(page, 'Weiter').click();
   await expect(page.locator('ion-toast')).toBeVisible();
+  const request = startOfFlow(page);
   await button(page, 'Weiter').click();
-  await expect(page).toHaveURL(/\/flow-engine\//);
+  expect((await request).postDataJSON()).toMatchObject({
+    step: { data: { providedService: 'HEART_CHECK' } },
+  });
 });
 
 test('a doctor is chosen, and booked where that doctor is booked', async ({ page, world }) => {

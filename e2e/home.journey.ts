@@ -45,7 +45,7 @@ test('a user sees what is next, turns cards over and is rid of them', async ({ p
   await page.goBack();
 
   const card = page.locator('vylo-spotlight-wrapper', { hasText: 'Um zehn Uhr abends' });
-  await page.getByRole('button', { name: '2 / 5' }).click();
+  await page.getByRole('button', { name: '2 / 6' }).click();
   await card.getByRole('button', { name: 'Karte umdrehen' }).click();
   await expect(card.getByRole('button', { name: /Symptom-Check starten/ })).toBeVisible();
   await checkAccessibility(page);
@@ -55,7 +55,7 @@ test('a user sees what is next, turns cards over and is rid of them', async ({ p
     .click();
   await expect(card).toHaveCount(0);
   await page.reload();
-  await expect(page.getByRole('button', { name: '1 / 4' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '1 / 5' })).toBeVisible();
   await expect(card).toHaveCount(0);
 });
 

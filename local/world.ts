@@ -8,6 +8,7 @@ import { failAsTold } from './faults.ts';
 import { identity } from './identity/identity.ts';
 import { messagesTo } from './outbox.ts';
 import { looks } from './page.ts';
+import { bookingWidget, bookingWidgetPage } from './partners/booking-widget.ts';
 import { doctorChat } from './partners/doctor-chat.ts';
 import { emails } from './partners/emails.ts';
 import { identityCheck } from './partners/identity-check.ts';
@@ -50,6 +51,8 @@ export function world(appPort: number): Hono {
   app.route('/partners/identity-check', identityCheck(`http://localhost:${appPort}`));
   app.route('/partners/doctor-chat', doctorChat());
   app.route('/partners/emails', emails());
+  app.route('/partners/booking-widget', bookingWidgetPage());
+  app.route('/widget/api', bookingWidget());
   app.route('/partners/video-consultation', videoConsultation());
   app.route('/looks', looks());
   app.route('/pictures', pictures());

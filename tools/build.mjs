@@ -1,11 +1,12 @@
 // npm run build: the production build. Its keys come from the environment of the build machine, never from the repository.
 // With names behind it, such as "journeys", it makes those builds of angular.json instead, which need no keys.
 import { spawnSync } from 'node:child_process';
-import { readFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 
 const configurations = process.argv.slice(2);
-const keys = configurations.length > 0 ? [] : ['--define', `VYLO_KEYS=${JSON.stringify(readKeys())}`];
+const keys = configurations.length > 0 ? undefined : readKeys();
+const define = keys ? ['--define', `VYLO_KEYS=${JSON.stringify(keys)}`] : [];
 
 installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
@@ -16,16 +17,27 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
     process.execPath,
-    ['node_modules/@angular/cli/bin/ng.js', 'build', '--configuration', configuration, ...keys],
+    ['node_modules/@angular/cli/bin/ng.js', 'build', '--configuration', configuration, ...define],
     // Many small files would keep a slow line waiting.
     { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
   );
   if (status !== 0) process.exit(status ?? 1);
 }
+if (keys) fillWidgetPage(keys['booking-widget-host']);
+
+/** A page of its own, which reads no settings. */
+function fillWidgetPage(host) {
+  const file = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+  writeFileSync(
+    file,
+    readFileSync(file, 'utf8').replace('#booking-widget-host#', () => host),
+  );
+}
 
 function readKeys() {
   const settings = readFileSync('src/app/core/settings/environment.production.ts', 'utf8');
   const names = [...settings.matchAll(/\bkey\('([\w-]+)'\)/g)].map(([, name]) => name);
+  names.push('booking-widget-host');
   const variable = (name) => `VYLO_KEY_${name.toUpperCase().replaceAll('-', '_')}`;
   const missing = names.map(variable).filter((key) => !process.env[key]);
   if (missing.length > 0) {

@@ -41,13 +41,17 @@ export function slotsOfMonth(account: Account, providerId: string, start: string
   return all.filter((slot) => slot.slice(0, 7) === all[0]?.slice(0, 7));
 }
 
+/** Nobody else gets it, whether or not our own backend hears of the appointment. */
+export const takeSlot = (account: Account, providerId: string, slot: string) =>
+  lostSlotsOf(account).add(`${providerId} ${slot}`);
+
 export function isStillFree(
   account: Account,
   providerId: string,
   slot: string,
   step: keyof typeof QUICKER,
 ): boolean {
-  if (slot.slice(11, 16) === QUICKER[step]) lostSlotsOf(account).add(`${providerId} ${slot}`);
+  if (slot.slice(11, 16) === QUICKER[step]) takeSlot(account, providerId, slot);
   return freeSlots(account, providerId).includes(slot);
 }
 

@@ -95,7 +95,11 @@ export const appRoutes: Routes = [
     loadChildren: () => import('./knowledge/medifinder/medifinder.module').then((m) => m.MedifinderModule),
   },
   { path: 'callback-appointment', redirectTo: 'telemedicine' },
-  soon('telemedicine', PRELOAD),
+  {
+    path: 'telemedicine',
+    data: PRELOAD,
+    loadChildren: () => import('./telemedicine/telemedicine.module').then((m) => m.TelemedicineModule),
+  },
   // Of other areas, and so above the doctors' own.
   {
     path: 'doctor/appointment',

@@ -155,12 +155,22 @@ describe('a booking of the widget', () => {
     [['ACCEPTED', 'PENDING'], 'pending'],
     [[], 'accepted'],
   ])('that the practice answers with %j counts as %s', async (answers, status) => {
-    const { store, seen, request } = await setUp();
+    const { store, seen, request } = await setUp('/doctor/appointment/booking/a');
     store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
     request('healthprovider/medicosearch/appointments').flush(
       answers.map((bookingStatus) => ({ bookingStatus })),
     );
-    expect(seen).toEqual([go({ path: ['/doctor/appointment/confirmation', status] })]);
+    // Nobody gets back to the widget and books again.
+    const extras = { replaceUrl: true };
+    expect(seen).toEqual([go({ path: ['/doctor/appointment/confirmation', status], extras })]);
+  });
+
+  it('calls nobody back who has left meanwhile', async () => {
+    const { store, seen, request } = await setUp();
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+    request('healthprovider/medicosearch/appointments').flush([{ bookingStatus: 'PENDING' }]);
+    const message = TEXTS.doctor.appointment.confirmation.title.PENDING;
+    expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
   });
 
   it('is never reported as failed because the dossier lacks it', async () => {

@@ -61,6 +61,7 @@ const CALLED_LIKE_THEIR_PATTERN = `
   /flow-engine/:flowId/:stepId/calendar-select /flow-engine/:flowId/:stepId/location-select
   /flow-engine/:flowId/:stepId/summary /flow-engine/:flowId/:stepId/success
   /flow-engine/:flowId/:stepId/failure /flow-engine/:flowId/:stepId/button-select
+  /flow-engine/:flowId/:stepId/info
   /electronic-patient-record/start /electronic-patient-record/info
   /skin-check/start /skin-check/overview
   /medical-message/compose-message /medical-message/message-sent-success

@@ -2,6 +2,7 @@ import { tz } from '@date-fns/tz';
 import { SWISS_TIME_ZONE } from '@vylo/core/dates/read-date';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
+import type { Translations } from '@vylo/core/texts/translations';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { parse } from 'date-fns/parse';
@@ -46,6 +47,7 @@ export interface BookingWidgetResult {
 /** What the app's page and the page in the frame say to each other. */
 export type BookingWidgetMessage =
   | { cmd: 'openWidget'; params: MedicosearchWidgetParams }
+  | { cmd: 'onWidgetOpened' }
   | { cmd: 'onBookingError'; params: BookingWidgetError }
   | { cmd: 'onBookingDone'; params: BookingWidgetResult };
 
@@ -78,6 +80,19 @@ export function createWidgetParams(profile: UserProfile, doctor: HealthProvider)
       externalTag: profile.userId,
     },
   };
+}
+
+/** What the user can do about it. */
+export function getBookingErrorText({ attributes }: BookingWidgetError, texts: Translations): string {
+  const { slotGone, bookingFailedCheckDetails, bookingFailedContactSupport } = texts.common.appointments;
+  switch (attributes?.code) {
+    case BookingWidgetErrorCode.SLOT_GONE:
+      return slotGone;
+    case BookingWidgetErrorCode.VALIDATION:
+      return bookingFailedCheckDetails;
+    default:
+      return bookingFailedContactSupport;
+  }
 }
 
 /** What our backend keeps of a booking. */

@@ -1,13 +1,16 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
-import { go, notifyError } from '@vylo/core/store/core.actions';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
+import { isGone } from '../public/gone-is-deleted';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import { AppointmentDeleteMode } from '../public/medicosearch-booking';
 
@@ -19,6 +22,7 @@ export class DoctorAppointmentEffects {
   private readonly outcome = inject(CancellationOutcomeService);
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
+  private readonly url = inject(Store).selectSignal(selectUrl);
 
   readonly startBooking$ = createEffect(() =>
     this.actions$.pipe(
@@ -48,9 +52,18 @@ export class DoctorAppointmentEffects {
   readonly goToConfirmationPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.appointmentsSaved),
-      map(({ bookingStatus }) =>
-        go({ path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()] }),
-      ),
+      map(({ bookingStatus }) => {
+        // Who has left the widget meanwhile is told, and stays where they are.
+        if (!this.url().startsWith('/doctor/appointment/booking/')) {
+          const message = this.texts().doctor.appointment.confirmation.title[bookingStatus];
+          return notifySuccess({ message, duration: ToastDuration.LONG });
+        }
+        return go({
+          path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()],
+          // No way leads back to the widget: the same appointment would be booked again.
+          extras: { replaceUrl: true },
+        });
+      }),
     ),
   );
 
@@ -78,7 +91,11 @@ export class DoctorAppointmentEffects {
           map((appointment) =>
             MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded({ appointment }),
           ),
-          mapErrorToFailure(MedicosearchAppointmentActions.loadDoctorAppointmentFailed),
+          mapErrorToAction((error) =>
+            isGone(error)
+              ? MedicosearchAppointmentActions.appointmentFoundGone()
+              : MedicosearchAppointmentActions.loadDoctorAppointmentFailed(),
+          ),
         ),
       ),
     ),

@@ -1,8 +1,40 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
+import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
+import { BookingRouteGuard } from '../public/booking-route.guard';
 
-const routes: Routes = [];
+const routes: Routes = [
+  {
+    path: 'info/:doctorId',
+    loadComponent: () => import('./doctor-appointment-info.page').then((m) => m.DoctorAppointmentInfoPage),
+  },
+  {
+    path: 'booking/:doctorId',
+    canActivate: [BookingRouteGuard],
+    canDeactivate: [UnsavedChangesGuard],
+    loadComponent: () => import('./doctor-appointment.page').then((m) => m.DoctorAppointmentPage),
+  },
+  { path: 'confirmation', pathMatch: 'full', redirectTo: 'confirmation/pending' },
+  {
+    path: 'confirmation/:bookingStatus',
+    canActivate: [BookingRouteGuard],
+    loadComponent: () =>
+      import('./doctor-appointment-confirmation.page').then((m) => m.DoctorAppointmentConfirmationPage),
+  },
+  {
+    path: 'detail/result',
+    canActivate: [BookingRouteGuard],
+    loadComponent: () =>
+      import('./doctor-appointment-result.page').then((m) => m.DoctorAppointmentResultPage),
+  },
+  {
+    path: 'detail/:appointmentId',
+    canActivate: [BookingRouteGuard],
+    loadComponent: () =>
+      import('./doctor-appointment-detail.page').then((m) => m.DoctorAppointmentDetailPage),
+  },
+];
 
 @NgModule({ imports: [DoctorStoreModule, RouterModule.forChild(routes)] })
 export class DoctorAppointmentModule {}

@@ -34,6 +34,7 @@ const stepPages: Routes = [
     path: stepPaths.FAILURE,
     loadComponent: () => import('./failure.page').then((m) => m.FailurePage),
   },
+  { path: stepPaths.INFO_PAGE, loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage) },
 ];
 
 const routes: Routes = [

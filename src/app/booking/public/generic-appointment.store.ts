@@ -9,15 +9,25 @@ import {
 import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
 
+type AppointmentRequest = RequestState<GenericAppointment | undefined>;
+
 export interface GenericAppointmentState {
   /**
    * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
    * Success without data: it no longer exists.
    */
-  appointment: RequestState<GenericAppointment | undefined>;
+  appointment: AppointmentRequest;
 }
 
 const initialState: GenericAppointmentState = { appointment: initialRequestState() };
+
+/** The dossier cancels, too, while another appointment is looked at. */
+const withRequest = (
+  state: GenericAppointmentState,
+  { id }: GenericAppointment,
+  change: (request: AppointmentRequest) => AppointmentRequest,
+): GenericAppointmentState =>
+  state.appointment.data?.id === id ? { appointment: change(state.appointment) } : state;
 
 export const genericAppointmentFeature = createFeature({
   name: 'genericAppointment',
@@ -38,17 +48,20 @@ export const genericAppointmentFeature = createFeature({
     on(GenericAppointmentActions.loadAppointmentDetailFailed, (state): GenericAppointmentState => ({
       appointment: requestFailed(state.appointment),
     })),
-    on(
-      GenericAppointmentActions.appointmentFoundGone,
-      GenericAppointmentActions.cancelAppointmentSucceeded,
-      (): GenericAppointmentState => ({ appointment: requestSucceeded(initialState.appointment) }),
+    on(GenericAppointmentActions.appointmentFoundGone, (): GenericAppointmentState => ({
+      appointment: requestSucceeded(initialState.appointment),
+    })),
+    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }): GenericAppointmentState =>
+      withRequest(state, appointment, requestLoading),
     ),
-    on(GenericAppointmentActions.appointmentCancelled, (state): GenericAppointmentState => ({
-      appointment: requestLoading(state.appointment),
-    })),
-    on(GenericAppointmentActions.cancelAppointmentFailed, (state): GenericAppointmentState => ({
-      appointment: requestSucceeded(state.appointment),
-    })),
+    on(
+      GenericAppointmentActions.cancelAppointmentSucceeded,
+      (state, { appointment }): GenericAppointmentState =>
+        withRequest(state, appointment, () => requestSucceeded(initialState.appointment)),
+    ),
+    on(GenericAppointmentActions.cancelAppointmentFailed, (state, { appointment }): GenericAppointmentState =>
+      withRequest(state, appointment, requestSucceeded),
+    ),
   ),
 });
 

@@ -34,10 +34,12 @@ export const MedicosearchAppointmentActions = {
   ...createActionGroup({
     source: 'Medicosearch Appointment API',
     events: {
-      'Appointments Saved': props<{ bookingStatus: DoctorBookingStatus }>(),
+      'Appointments Saved': props<{ bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'> }>(),
       'Appointments Save Failed': emptyProps(),
       'Load Doctor Appointment Succeeded': props<OneAppointment>(),
       'Load Doctor Appointment Failed': emptyProps(),
+      /** Somebody has cancelled it. */
+      'Appointment Found Gone': emptyProps(),
       'Delete Appointment Succeeded': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
       'Delete Appointment Failed': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
     },

@@ -10,12 +10,17 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { MedicosearchAppointmentActions } from './medicosearch-appointment.actions';
 import type { MedicosearchBooking } from './medicosearch-booking';
 
+type AppointmentRequest = RequestState<MedicosearchBooking | undefined>;
+
 export interface MedicosearchAppointmentState {
   /** Where the button on the confirmation page leads, and what it says, when another feature began the booking. */
   initialRoute: string | null;
   buttonLabel: string | null;
-  /** The one that is looked at. While it is being cancelled it loads, so that nobody taps again. */
-  appointmentRequestState: RequestState<MedicosearchBooking | undefined>;
+  /**
+   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
+   * Success without data: it no longer exists.
+   */
+  appointmentRequestState: AppointmentRequest;
 }
 
 const initialState: MedicosearchAppointmentState = {
@@ -23,6 +28,16 @@ const initialState: MedicosearchAppointmentState = {
   buttonLabel: null,
   appointmentRequestState: initialRequestState(),
 };
+
+/** The dossier cancels, too, while another appointment is looked at. */
+const withRequest = (
+  state: MedicosearchAppointmentState,
+  appointmentId: string,
+  change: (request: AppointmentRequest) => AppointmentRequest,
+): MedicosearchAppointmentState =>
+  state.appointmentRequestState.data?.id === appointmentId
+    ? { ...state, appointmentRequestState: change(state.appointmentRequestState) }
+    : state;
 
 export const medicosearchAppointmentFeature = createFeature({
   name: 'medicosearchAppointment',
@@ -62,14 +77,25 @@ export const medicosearchAppointmentFeature = createFeature({
       ...state,
       appointmentRequestState: requestFailed(state.appointmentRequestState),
     })),
-    on(MedicosearchAppointmentActions.appointmentDeleted, (state): MedicosearchAppointmentState => ({
+    on(MedicosearchAppointmentActions.appointmentFoundGone, (state): MedicosearchAppointmentState => ({
       ...state,
-      appointmentRequestState: requestLoading(state.appointmentRequestState),
+      appointmentRequestState: requestSucceeded(initialState.appointmentRequestState),
     })),
-    on(MedicosearchAppointmentActions.deleteAppointmentFailed, (state): MedicosearchAppointmentState => ({
-      ...state,
-      appointmentRequestState: requestSucceeded(state.appointmentRequestState),
-    })),
+    on(
+      MedicosearchAppointmentActions.appointmentDeleted,
+      (state, { appointment }): MedicosearchAppointmentState =>
+        withRequest(state, appointment.id, requestLoading),
+    ),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentSucceeded,
+      (state, { appointmentId }): MedicosearchAppointmentState =>
+        withRequest(state, appointmentId, () => requestSucceeded(initialState.appointmentRequestState)),
+    ),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentFailed,
+      (state, { appointmentId }): MedicosearchAppointmentState =>
+        withRequest(state, appointmentId, requestSucceeded),
+    ),
   ),
 });
 

@@ -48,7 +48,11 @@ export const environment: Environment = {
     applicationId: key('booking-widget'),
     tokenPrefix: key('booking-widget-prefix'),
   },
-  hotlines: { kuravo: key('hotline-kuravo'), kidsLine: key('hotline-kids-line') },
+  hotlines: {
+    kuravo: key('hotline-kuravo'),
+    kidsLine: key('hotline-kids-line'),
+    ostrel: key('hotline-ostrel'),
+  },
   dossier: {
     upload: { maxFileSize: 6_000_000 },
     sendToDoctor: { maxFileSize: 10_000_000 },

@@ -44,7 +44,7 @@ export const environment: Environment = {
     applicationId: 'vylo-local',
     tokenPrefix: 'local-',
   },
-  hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002' },
+  hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002', ostrel: '+41800000003' },
   dossier: {
     upload: { maxFileSize: 6_000_000 },
     sendToDoctor: { maxFileSize: 10_000_000 },

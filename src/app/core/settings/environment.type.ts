@@ -41,7 +41,7 @@ export interface Environment {
   doctorChat: { iFrameUrl: string; apiKeyDuromel: string };
   medicoSearch: { iFrameUrl: string; applicationId: string; tokenPrefix: string };
   /** Telephone numbers of partners, "+" and digits. */
-  hotlines: { kuravo: string; kidsLine: string };
+  hotlines: { kuravo: string; kidsLine: string; ostrel: string };
   /** Bytes. Texts name the limit for uploads. */
   dossier: { upload: { maxFileSize: number }; sendToDoctor: { maxFileSize: number } };
   /** Hours after an assessment in which a time frame can be set up. */

@@ -11,16 +11,16 @@ const LONGEST_WAIT = 4000;
 
 /** For the pages of a service that is not there for everybody. After a first login it takes a moment until that is known. */
 export const serviceGuard =
-  (service: ServiceName): CanActivateFn =>
+  (service: ServiceName, otherwise = '/page/home'): CanActivateFn =>
   () => {
     const services = inject(ServiceRepoService);
-    const home = inject(Router).parseUrl('/page/home');
+    const elsewhere = inject(Router).parseUrl(otherwise);
     return inject(Store)
       .select(selectData)
       .pipe(
         filter((layout) => layout !== null),
         timeout({ first: LONGEST_WAIT, with: () => of(null) }),
         first(),
-        map(() => services.isActiveSync(service) || home),
+        map(() => services.isActiveSync(service) || elsewhere),
       );
   };

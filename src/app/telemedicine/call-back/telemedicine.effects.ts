@@ -128,6 +128,7 @@ export class TelemedicineEffects {
       map(({ appointmentId }) =>
         this.showOutcome(
           appointmentId,
+          'success',
           notifySuccess({ message: this.texts().common.appointments.delete.title }),
         ),
       ),
@@ -140,6 +141,7 @@ export class TelemedicineEffects {
       map(({ appointmentId }) =>
         this.showOutcome(
           appointmentId,
+          'failure',
           notifyError({ message: this.texts().common.appointments.deleteFailed.title }),
         ),
       ),
@@ -147,8 +149,8 @@ export class TelemedicineEffects {
   );
 
   /** Who still looks at the call-back gets a page in its place. In the dossier, and elsewhere, a message is enough. */
-  private showOutcome(appointmentId: string, message: Action): Action {
+  private showOutcome(appointmentId: string, status: 'success' | 'failure', message: Action): Action {
     const isInView = decodeURIComponent(this.url()).includes(`/telemedicine/view/${appointmentId}`);
-    return isInView ? go({ path: ['/telemedicine/delete'] }) : message;
+    return isInView ? go({ path: ['/telemedicine/delete'], query: { status } }) : message;
   }
 }

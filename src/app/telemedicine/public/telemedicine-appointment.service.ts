@@ -1,12 +1,12 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { goneIsDeleted } from '@vylo/booking/public/gone-is-deleted';
+import { goneIsDeleted, isGone } from '@vylo/booking/public/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';
-import { type Observable, map } from 'rxjs';
+import { type Observable, catchError, map, of, throwError } from 'rxjs';
 import type { AssistanceCase } from './assistance-case';
-import type { TelemedicineDaySlots } from './callback-slot';
+import { type OfferedDay, type TelemedicineDaySlots, parseDaySlotsTelemedicine } from './callback-slot';
 
 const ADDRESS = `${environment.apiUrl}telemedicine`;
 const CASES = `${ADDRESS}/assistanceCases`;
@@ -18,7 +18,7 @@ export class TelemedicineAppointmentService {
 
   getTelemedicineAppointmentSlots(): Observable<TelemedicineDaySlots[]> {
     return this.http
-      .get<TelemedicineDaySlots[]>(`${ADDRESS}/timeslots`)
+      .get<OfferedDay[]>(`${ADDRESS}/timeslots`)
       .pipe(map((days) => days.map(parseDaySlotsTelemedicine)));
   }
 
@@ -30,8 +30,11 @@ export class TelemedicineAppointmentService {
     return this.http.put(CASES, appointment);
   }
 
-  getAppointmentById(id: string): Observable<AssistanceCase> {
-    return this.http.get<AssistanceCase>(`${CASES}/${encodeURIComponent(id)}`);
+  /** undefined when it no longer exists. */
+  getAppointmentById(id: string): Observable<AssistanceCase | undefined> {
+    return this.http
+      .get<AssistanceCase>(`${CASES}/${encodeURIComponent(id)}`)
+      .pipe(catchError((error: unknown) => (isGone(error) ? of(undefined) : throwError(() => error))));
   }
 
   deleteAppointment(id: string): Observable<unknown> {
@@ -47,13 +50,4 @@ export class TelemedicineAppointmentService {
       { responseType: 'arraybuffer' },
     );
   }
-}
-
-/** The server writes 03/05/2024 and 08:00-10:00. */
-function parseDaySlotsTelemedicine({ date, availableHours }: TelemedicineDaySlots): TelemedicineDaySlots {
-  const [day = 0, month = 0, year = 0] = date.split('/').map(Number);
-  return {
-    date: new Date(Date.UTC(year, month - 1, day)).toISOString(),
-    availableHours: availableHours.map((hours) => hours.replace('-', ' - ')),
-  };
 }

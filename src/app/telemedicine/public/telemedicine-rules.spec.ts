@@ -1,25 +1,20 @@
 import { TEXTS } from '../../../testing/app';
 import { getApprovalEndDate, isApprovalActive, isExtendable } from './approval-period';
 import { doctorSpeciality, isHpdSupportedSpeciality, specialitiesFor } from './approval-speciality';
-import { canModifyCallback, formatSlotLabel, slotToDateRange } from './callback-slots';
+import { canModifyCallback, parseDaySlotsTelemedicine } from './callback-slot';
 
 afterEach(() => vi.useRealTimers());
 
 it.each([
-  ['in summer', '2024-05-03T00:00:00.000Z', '08:00 - 10:00', '2024-05-03T06:00', '2024-05-03T08:00'],
-  ['in winter', '2025-01-06T00:00:00.000Z', '08:00 - 10:00', '2025-01-06T07:00', '2025-01-06T09:00'],
-  ['not on the hour', '2024-05-03T00:00:00.000Z', '08:30 - 9:30', '2024-05-03T06:30', '2024-05-03T07:30'],
-  ['until midnight', '2024-05-03T00:00:00.000Z', '23:00 - 00:00', '2024-05-03T21:00', '2024-05-03T22:00'],
-  ['as booked late', '2024-05-03T21:00:00.000Z', '23:00 - 23:30', '2024-05-03T21:00', '2024-05-03T21:30'],
-])('reads a window of time %s', (_name, date, slot, start, end) => {
-  expect(slotToDateRange({ date, slot }).map((time) => time.toISOString().slice(0, 16))).toEqual([
-    start,
-    end,
-  ]);
-});
-
-it('labels a booked window in Swiss time', () => {
-  expect(formatSlotLabel('2024-05-03T06:00:00.000Z', '2024-05-03T08:30:00.000Z')).toBe('8:00 - 10:30');
+  ['in summer', '03/05/2024', '08:00-10:00', '2024-05-03T06:00', '2024-05-03T08:00'],
+  ['in winter', '06/01/2025', '08:00-10:00', '2025-01-06T07:00', '2025-01-06T09:00'],
+  ['not on the hour', '03/05/2024', '8:30 - 9:30', '2024-05-03T06:30', '2024-05-03T07:30'],
+  ['until midnight', '03/05/2024', '23:00-00:00', '2024-05-03T21:00', '2024-05-03T22:00'],
+])('reads a window of time %s', (_name, date, hours, start, end) => {
+  expect(parseDaySlotsTelemedicine({ date, availableHours: [hours] })).toEqual({
+    date: date.split('/').reverse().join('-'),
+    slots: [{ start: `${start}:00.000Z`, end: `${end}:00.000Z` }],
+  });
 });
 
 it('leaves a call-back alone half an hour before it begins', () => {

@@ -18,7 +18,8 @@ const events = createActionGroup({
 
     'View Appointment Page Entered': props<OneAppointment>(),
     'Edit Appointment Page Entered': props<OneAppointment>(),
-    'Get Appointment By Id Success': props<{ appointment: AssistanceCase }>(),
+    /** Without one: it no longer exists. */
+    'Get Appointment By Id Success': props<{ appointment: AssistanceCase | undefined }>(),
     'Get Appointment By Id Failed': emptyProps(),
     'Edit Appointment': props<{ appointmentData: AssistanceCase }>(),
 

@@ -15,9 +15,12 @@ export interface TelemedicineState {
   appointmentsSlots: RequestState<TelemedicineDaySlots[] | undefined>;
   /** The last booking; holds the documents that did not reach the centre. */
   sendAppointmentResponse: RequestState<readonly unknown[]>;
-  /** The last change or cancellation. */
+  /** The last change. */
   editAppointmentResponse: RequestState<undefined>;
-  /** The one that is looked at. */
+  /**
+   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
+   * Success without data: it no longer exists.
+   */
   appointment: RequestState<AssistanceCase | undefined>;
 }
 
@@ -87,30 +90,35 @@ export const telemedicineFeature = createFeature({
       appointment: requestFailed(state.appointment),
     })),
 
-    on(
-      TelemedicineActions.editAppointment,
-      TelemedicineActions.deleteAppointmentConfirmed,
-      (state): TelemedicineState => ({
-        ...state,
-        editAppointmentResponse: requestLoading(state.editAppointmentResponse),
-      }),
+    // The dossier cancels others than the one that is looked at.
+    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState =>
+      state.appointment.data?.id === appointmentId
+        ? { ...state, appointment: requestLoading(state.appointment) }
+        : state,
     ),
-    on(
-      TelemedicineActions.editAppointmentSuccess,
-      TelemedicineActions.deleteAppointmentSuccess,
-      (state): TelemedicineState => ({
-        ...state,
-        editAppointmentResponse: requestSucceeded(state.editAppointmentResponse),
-      }),
+    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState =>
+      state.appointment.data?.id === appointmentId
+        ? { ...state, appointment: requestSucceeded(initialState.appointment) }
+        : state,
     ),
-    on(
-      TelemedicineActions.editAppointmentFailed,
-      TelemedicineActions.deleteAppointmentFailed,
-      (state): TelemedicineState => ({
-        ...state,
-        editAppointmentResponse: requestFailed(state.editAppointmentResponse),
-      }),
+    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState =>
+      state.appointment.data?.id === appointmentId
+        ? { ...state, appointment: requestSucceeded(state.appointment) }
+        : state,
     ),
+
+    on(TelemedicineActions.editAppointment, (state): TelemedicineState => ({
+      ...state,
+      editAppointmentResponse: requestLoading(state.editAppointmentResponse),
+    })),
+    on(TelemedicineActions.editAppointmentSuccess, (state): TelemedicineState => ({
+      ...state,
+      editAppointmentResponse: requestSucceeded(state.editAppointmentResponse),
+    })),
+    on(TelemedicineActions.editAppointmentFailed, (state): TelemedicineState => ({
+      ...state,
+      editAppointmentResponse: requestFailed(state.editAppointmentResponse),
+    })),
     on(TelemedicineActions.resetEditAppointment, (state): TelemedicineState => ({
       ...state,
       editAppointmentResponse: initialState.editAppointmentResponse,

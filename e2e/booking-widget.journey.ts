@@ -1,0 +1,85 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
+import { type Person, comeIn, test } from './world.ts';
+
+const widget = (page: Page) => page.frameLocator('iframe');
+const slots = (page: Page, time: string) => widget(page).getByRole('checkbox', { name: time });
+const appointments = (page: Page) => page.locator('vylo-dossier-entry').filter({ hasText: 'Kontrolle' });
+
+/** From the page of a doctor to the partner's widget. */
+async function openWidget(page: Page, person: Person, doctorId = 'regula-staempfli'): Promise<void> {
+  await comeIn(page, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto(`/doctor/list/${doctorId}`);
+  await page.getByRole('button', { name: 'Termin buchen' }).click();
+  const next = page.getByRole('button', { name: 'Weiter' });
+  await expect(next).toBeDisabled();
+  await checkAccessibility(page);
+  await page.getByRole('checkbox').click();
+  await next.click();
+}
+
+async function book(page: Page, ...chosen: ReturnType<typeof slots>[]): Promise<void> {
+  for (const slot of chosen) await slot.check();
+  await widget(page).getByRole('button', { name: 'Termin buchen' }).click();
+}
+
+test('an appointment that is booked in the widget stands in the dossier, and can be cancelled there', async ({
+  page,
+  world,
+}) => {
+  await openWidget(page, await world.newPerson('insured', { dossier: [] }));
+  // Somebody else is always quicker at this time.
+  await book(page, slots(page, '16:45').first());
+  await expect(page.getByText('Dieser Termin ist nicht mehr frei.')).toBeVisible();
+  await checkAccessibility(page);
+  await book(page, slots(page, '08:00').last());
+
+  await expect(page.getByText('Ihr Termin ist bestätigt')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
+  const entries = appointments(page);
+  await expect(entries).toHaveCount(1);
+  await entries.locator('button').first().click();
+  await expect(page.getByRole('button', { name: 'Dr. med. Regula Stämpfli' })).toBeVisible();
+  await checkAccessibility(page);
+
+  await page.getByRole('button', { name: 'Termin absagen' }).click();
+  await page.getByRole('button', { name: 'Ja, absagen' }).click();
+  await expect(page.getByText('Ihr Termin ist abgesagt.')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await expect(page).toHaveURL(/\/page\/dossier$/);
+  await expect(entries).toHaveCount(0);
+});
+
+test('whoever has booked is never sent back to the widget, whatever becomes of our own copy', async ({
+  page,
+  world,
+}) => {
+  const person = await world.newPerson('insured', { dossier: [] });
+  await world.fail(person, { method: 'POST', path: 'medicosearch/appointments', times: 1 });
+  await openWidget(page, person, 'jonas-egli');
+  await expect(slots(page, '08:00').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await page.getByRole('button', { name: 'Hier bleiben' }).click();
+  await book(page, slots(page, '08:00').first());
+  await expect(page.getByText('Ihr Termin ist gebucht, steht aber nicht im Dossier.')).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await page.getByRole('button', { name: 'Weiter' }).click();
+
+  await book(page, slots(page, '08:00').first(), slots(page, '10:15').first());
+  await expect(page.getByText('Ihr Termin wird geprüft')).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/doctor\/appointment\/info\/jonas-egli$/);
+  await page.goto('/page/dossier');
+  await expect(appointments(page)).toHaveCount(2);
+});
+
+test('without a connection the widget can be asked for again', async ({ page, world }) => {
+  await cut(page, '**/widget/api/js*');
+  await openWidget(page, await world.newPerson());
+  await tryAgain(page);
+  await expect(slots(page, '08:00').first()).toBeVisible();
+});

@@ -1,0 +1,91 @@
+import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { comeIn, test } from './world.ts';
+
+test('a call is booked out of a symptom check, moved and cancelled', async ({ page, world }) => {
+  const dossier = [
+    { type: 'ASSESSMENT' as const, id: 'knee', dateTime: '-1h', decisionCode: 'callcenter.today' },
+  ];
+  const person = await world.newPerson('insured', { dossier });
+  await comeIn(page, person);
+  await page.waitForURL('**/page/home');
+  await page.goto('/symptomchecker/result/knee');
+  await page.getByRole('button', { name: 'Rückruf der Telemedizin buchen' }).click();
+  await expect(page).toHaveURL(/\/telemedicine\/start\?/);
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Rückruf buchen' }).click();
+
+  const tomorrow = page.getByRole('group', { name: 'Morgen' });
+  await tomorrow.getByRole('button', { name: '10:00 - 12:00' }).click();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Auswählen' }).click();
+  await page.getByRole('switch', { name: 'Daten teilen' }).click();
+  await page.getByRole('checkbox').click();
+  await checkAccessibility(page);
+  // Whoever looks at the times once more finds everything as it was.
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await page.getByRole('button', { name: 'Auswählen' }).click();
+  await expect(page.getByRole('switch', { name: 'Daten teilen' })).toBeChecked();
+  await expect(page.getByText('10:00 - 12:00')).toBeVisible();
+  await page.getByLabel('Grund für den Anruf').fill('Das Knie ist geschwollen.');
+  const sent = page.waitForRequest(/assistanceCases/);
+  await page.getByRole('button', { name: 'Senden' }).click();
+  expect((await sent).postDataJSON()).toMatchObject({
+    transmitDataKuravo: true,
+    assessmentTokenId: 'token-knee',
+    phoneNumber: person.phone,
+    commentary: 'Das Knie ist geschwollen.',
+  });
+  await expect(page.getByRole('heading', { name: 'Termin gebucht' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+
+  const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Telemedizin' });
+  await entry.locator('button').first().click();
+  await expect(page.getByText('10:00 - 12:00')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Uhrzeit ändern' }).click();
+  await expect(tomorrow.getByRole('button', { name: '10:00 - 12:00' })).toHaveAttribute(
+    'aria-pressed',
+    'true',
+  );
+  await tomorrow.getByRole('button', { name: '13:00 - 15:00' }).click();
+  await page.getByRole('button', { name: 'Auswählen' }).click();
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await expect(page.getByRole('heading', { name: 'Termin verschoben' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+
+  await entry.locator('button').first().click();
+  await expect(page.getByText('13:00 - 15:00', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Termin absagen' }).click();
+  await page.getByRole('button', { name: 'Ja, absagen' }).click();
+  await expect(page.getByRole('heading', { name: 'Termin abgesagt' })).toBeVisible();
+  await page.getByRole('contentinfo').getByRole('button', { name: 'Zur Übersicht' }).click();
+  await expect(page.getByRole('tab', { name: /Dossier/ })).toBeVisible();
+  await expect(entry).toHaveCount(0);
+});
+
+for (const [insurer, insurerId, number] of [
+  ['Medgate', '32', '+41800000021'],
+  ['Santé24', '1384', '+41800000022'],
+  ['Concordia', '290', '+41800000023'],
+  ['Duromel', '1580', '+41800000012'],
+] as const) {
+  test(`customers of ${insurer} call their own line`, async ({ page, world }) => {
+    await page.addInitScript(() => {
+      const open = window.open.bind(window);
+      window.open = (url, ...others) =>
+        String(url).startsWith('tel:') ? ((document.title = String(url)), null) : open(url, ...others);
+    });
+    const basicInsurance = { insurerId, fophId: insurerId };
+    await comeIn(page, await world.newPerson('other-insurer', { profile: { basicInsurance } }));
+    await page.waitForURL('**/page/home');
+    // Who can be called back is offered that first.
+    await page.goto(insurer === 'Duromel' ? '/telemedicine/call-intro' : '/telemedicine');
+    await expect(page).toHaveURL(/\/telemedicine\/call-intro$/);
+    await checkAccessibility(page);
+    await page.getByRole('button', { name: 'Jetzt anrufen' }).click();
+    await expect(page).toHaveTitle(`tel:${number}`);
+  });
+}

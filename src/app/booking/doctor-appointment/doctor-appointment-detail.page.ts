@@ -1,0 +1,104 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { addHours } from 'date-fns/addHours';
+import { mapDoctorToCommonAppointment } from '../public/appointment-mappers';
+import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
+import { selectDoctorAppointmentRequestState } from '../public/medicosearch-appointment.store';
+import type { MedicosearchBooking } from '../public/medicosearch-booking';
+import { AppointmentCardLargeComponent } from '../widgets/appointment-card-large.component';
+
+/** How long before its start a practice still lets an appointment go. */
+const HOURS_TO_CANCEL = 48;
+
+/** An appointment from the partner's widget: what the doctor says to it, and the way out. */
+@Component({
+  selector: 'vylo-doctor-appointment-detail',
+  imports: [
+    AppointmentCardLargeComponent,
+    ButtonComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './doctor-appointment-detail.page.html',
+})
+export class DoctorAppointmentDetailPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly toCard = mapDoctorToCommonAppointment;
+
+  protected readonly request = this.store.selectSignal(selectDoctorAppointmentRequestState);
+  /** Only this page's own: another one may have been opened above it. */
+  protected readonly appointment = computed(() => {
+    const { data } = this.request();
+    return data?.id === this.appointmentId ? data : undefined;
+  });
+  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly info = computed(() => {
+    const { common, doctor } = this.texts();
+    const status = this.appointment()?.bookingStatus;
+    const isOpen = status === 'ACCEPTED' || status === 'PENDING';
+    return [
+      showTimeZoneWarning() && common.appointments.appointmentsInSwissTime,
+      isOpen && doctor.appointment.detail.cancellationHint,
+    ]
+      .filter(Boolean)
+      .join('<br><br>');
+  });
+
+  ionViewWillEnter(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
+  }
+
+  protected rejection({ doctorAddress }: MedicosearchBooking): string {
+    const { rejectionHint } = this.texts().doctor.appointment.detail;
+    return fillPlaceholders(rejectionHint, { doctor: escapeHtml(doctorAddress.name) });
+  }
+
+  protected isAhead({ startTime }: MedicosearchBooking): boolean {
+    return new Date(startTime) > new Date();
+  }
+
+  /** What is not confirmed yet can't be taken back yet. */
+  protected canCancel({ bookingStatus, startTime }: MedicosearchBooking): boolean {
+    return bookingStatus === 'ACCEPTED' && new Date(startTime) >= addHours(new Date(), HOURS_TO_CANCEL);
+  }
+
+  protected retry(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(MedicosearchAppointmentActions.loadDoctorAppointmentRetried({ appointmentId }));
+  }
+
+  protected cancel(appointment: MedicosearchBooking): void {
+    this.store.dispatch(MedicosearchAppointmentActions.cancelDoctorAppointmentClicked({ appointment }));
+  }
+
+  protected remove(appointment: MedicosearchBooking): void {
+    this.store.dispatch(MedicosearchAppointmentActions.removeRejectedAppointmentClicked({ appointment }));
+  }
+}

@@ -1,0 +1,68 @@
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { injectPageDoctor } from '../page-doctor';
+import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
+import { ItemCardSmallComponent } from '../widgets/item-card-small.component';
+
+/** Says how booking with this doctor works, and who gets the user's data for it. */
+@Component({
+  selector: 'vylo-doctor-appointment-info',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    ItemCardSmallComponent,
+    LegalAgreementComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    ServiceDirective,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './doctor-appointment-info.page.html',
+})
+export class DoctorAppointmentInfoPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly page = injectPageDoctor();
+
+  protected readonly texts = injectTexts();
+  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
+  protected readonly termsAccepted = signal(false);
+  protected readonly doctorId = this.page.doctorId;
+  protected readonly doctor = this.page.doctor;
+  protected readonly request = this.page.request;
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: this.doctorId }));
+  }
+
+  /** Who has just created an account on the way has not agreed yet. */
+  protected readonly goToBooking = (): void => {
+    if (!this.termsAccepted()) return;
+    this.store.dispatch(MedicosearchAppointmentActions.goToBookingClicked({ doctorId: this.doctorId }));
+  };
+
+  protected retry(): void {
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.doctorId }));
+  }
+}

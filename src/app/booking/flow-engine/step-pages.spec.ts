@@ -1,0 +1,179 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { addDays } from 'date-fns';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { BookingStoreModule } from '../booking-store.module';
+import type { FlowStep, FlowSummary, FlowSummaryAnswer, FlowType, StepContent } from '../public/flow';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { FlowEngineModule } from './flow-engine.module';
+import { stepPaths } from './step-paths';
+
+const { actions, appointments, user } = TEXTS.common;
+const LUCA: UserProfile = {
+  userId: 'luca',
+  language: 'de',
+  firstName: 'Luca',
+  street: 'Seestrasse 14',
+  zipCode: '8002',
+  city: 'Zürich',
+  basicInsurance: null,
+};
+
+async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CREATE') {
+  const { store } = setUpApp([
+    importProvidersFrom(BookingStoreModule),
+    provideRouter([{ path: 'flow-engine', loadChildren: () => FlowEngineModule }]),
+  ]);
+  const auth0ClientState = { idTokenClaims: {}, user: null };
+  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  store.dispatch(ProfileActions.loadUserProfileAfterAuthenticationSucceeded({ userProfile }));
+  const harness = await RouterTestingHarness.create();
+  const page = () => harness.routeNativeElement as HTMLElement;
+  const settle = () => harness.fixture.whenStable();
+  const button = (text: string) => {
+    const found = [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+    if (!found) throw new Error(`No button "${text}"`);
+    return found;
+  };
+  const arrive = async <Type extends keyof StepContent>(
+    stepType: Type,
+    data: StepContent[Type],
+    stepId: string = stepType,
+  ) => {
+    const step = { stepId, stepType, data } as FlowStep;
+    store.dispatch(FlowEngineActions.stepStarted({ flow: { flowEntityId: 'f', flowType, step } }));
+    await harness.navigateByUrl(`/flow-engine/f/${stepId}/${stepPaths[stepType]}`);
+    await settle();
+  };
+  return {
+    page,
+    settle,
+    button,
+    arrive,
+    choose: async (text: string) => {
+      const label = [...page().querySelectorAll('label')].find((each) => each.textContent.includes(text));
+      (label?.querySelector('input') ?? button(text)).click();
+      await settle();
+    },
+    tickAll: async () => {
+      page()
+        .querySelectorAll<HTMLInputElement>('[type=checkbox]')
+        .forEach((box) => box.click());
+      await settle();
+    },
+    answers: () =>
+      TestBed.inject(HttpTestingController)
+        .match(({ url }) => url.endsWith('/flows/f/next'))
+        .map(({ request }) => request.body.step.data as unknown),
+  };
+}
+
+it('a list keeps an answer only as long as it is offered, and sends it as it came', async () => {
+  const { arrive, button, choose, answers } = await setUp();
+  const talk = { id: 'talk', label: 'Erstgespräch', description: '', room: 3 };
+  const check = { id: 'check', label: 'Kontrolle', description: '' };
+  const next = () => button(actions.continue);
+  await arrive('RADIO_SELECT', { title: 'Termin', options: [talk, check] }, 'chooseServiceType');
+  expect(next().disabled).toBe(true);
+  await choose('Erstgespräch');
+  next().click();
+  next().click();
+  expect(answers()).toEqual([talk]);
+
+  await arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
+  await arrive('RADIO_SELECT', { title: 'Termin', options: [check, talk] }, 'chooseServiceType');
+  expect(next().disabled).toBe(false);
+  await arrive('RADIO_SELECT', { title: 'Termin', options: [check] }, 'chooseServiceType');
+  expect(next().disabled).toBe(true);
+});
+
+it('slots begin with the first free day, however far away, and one that is taken is not chosen any more', async () => {
+  const { arrive, page, button, choose, answers } = await setUp();
+  const day = addDays(new Date(), 40).toISOString().slice(0, 10);
+  const at = (hour: string) => `${day}T${hour}:00:00.000Z`;
+  const offer = (slots: string[]) =>
+    arrive('DATETIME_SELECT', {
+      title: 'Wann?',
+      options: { [new Date().toISOString().slice(0, 10)]: [], [day]: slots },
+      noAvailabilitiesText: 'Nichts frei',
+    });
+  await offer([at('08'), at('09')]);
+  const selectedDay = page().querySelector('vylo-date-selector [aria-pressed=true]');
+  expect(selectedDay?.textContent).toContain(day.slice(8));
+  const [first] = page().querySelectorAll('vylo-option');
+  await choose(first?.textContent.trim() ?? '');
+  expect(button(actions.next).disabled).toBe(false);
+  await offer([at('09')]);
+  expect(button(actions.next).disabled).toBe(true);
+  await choose(page().querySelector('vylo-option')?.textContent.trim() ?? '');
+  button(actions.next).click();
+  expect(answers()).toEqual([{ answer: at('09') }]);
+  await offer([]);
+  expect(page().textContent).toContain('Nichts frei');
+});
+
+describe('summary', () => {
+  const summaryWith = (differences: Partial<FlowSummary>) => ({
+    title: 'Termin prüfen',
+    nextButtonText: 'Buchen',
+    commentLabel: 'Kommentar',
+    vyloTermsAndCondition: true,
+    externalTermsAndCondition: 'Bedingungen',
+    summary: {
+      name: 'Praxis am See',
+      start: '2025-04-07T08:00:00Z',
+      serviceType: 'Kontrolle',
+      address: { street: 'Seestrasse 5', zipCode: '8002', city: 'Zürich' },
+      requirements: { insuranceCardNumberRequirement: 'hidden' },
+      ...differences,
+    } as FlowSummary,
+  });
+
+  it('books for somebody else, or for the user with what the profile knows', async () => {
+    const { arrive, page, button, choose, tickAll, settle, answers } = await setUp();
+    await arrive('SUMMARY', summaryWith({ thirdPersonBookingAllowed: true }));
+    await tickAll();
+    expect(button('Buchen').disabled).toBe(false);
+    await choose(appointments.booking.forOtherPerson);
+    expect(button('Buchen').disabled).toBe(true);
+    const wanted = { [user.firstName]: 'Mia', [user.lastName]: 'Meier', [user.birthdate]: '01.05.2015' };
+    for (const [label, text] of Object.entries(wanted)) typeInto(fieldByLabel(page(), label), text);
+    await choose(TEXTS.common.user.genderFemale.replace(/^./, (letter) => letter.toUpperCase()));
+    button('Buchen').click();
+    await settle();
+    const [answer] = answers() as FlowSummaryAnswer[];
+    expect(answer?.thirdPerson).toMatchObject({ firstName: 'Mia', birthDate: '2015-05-01', gender: 'f' });
+    expect(answer).toMatchObject({ comment: '', userNewData: null, existingClient: null });
+  });
+
+  it.each<[string, Partial<UserProfile>, FlowSummary['requirements'], boolean, boolean]>([
+    ['a known address', {}, { addressRequirement: 'required' }, false, true],
+    ['no address', { street: null }, { addressRequirement: 'required' }, true, false],
+    ['a wrong address', { zipCode: 'CH-8002' }, {}, true, false],
+    ['a wrong address that nobody asks for', { zipCode: '?' }, { addressRequirement: 'hidden' }, false, true],
+  ])('with %s asks for what is wrong, and only for that', async (_, profile, requirements, asks, canBook) => {
+    const { arrive, page, button, tickAll } = await setUp({ ...LUCA, ...profile });
+    const hidden = { insuranceCardNumberRequirement: 'hidden' } as const;
+    await arrive('SUMMARY', summaryWith({ requirements: { ...hidden, ...requirements } }));
+    await tickAll();
+    expect(page().textContent.includes(user.address.street)).toBe(asks);
+    expect(button('Buchen').disabled).toBe(!canBook);
+  });
+
+  it('of an appointment that only moves asks for no consent but that of the provider', async () => {
+    const { arrive, page, button, tickAll } = await setUp(LUCA, 'ONEDOC_DOCTOR_UPDATE');
+    const preBookConditions = { title: 'Vorher', description: '', checkboxText: 'Gelesen' };
+    await arrive('SUMMARY', summaryWith({ preBookConditions }));
+    expect(page().querySelectorAll('[type=checkbox]')).toHaveLength(1);
+    expect(button(actions.save).disabled).toBe(true);
+    await tickAll();
+    expect(button(actions.save).disabled).toBe(false);
+  });
+});

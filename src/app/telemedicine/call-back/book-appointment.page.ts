@@ -1,0 +1,221 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { PLATFORM } from '@vylo/core/device/platform';
+import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
+import { back, go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
+import { selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
+import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { AppointmentHolderComponent } from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
+import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
+import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { type CallbackSlot, isSameSlot } from '../public/callback-slot';
+import { TelemedicineActions } from '../public/telemedicine.actions';
+import { selectAppointmentsSlots, selectSendAppointmentResponse } from '../public/telemedicine.store';
+import { aboutThirdPerson, aboutVaccination } from './appointment-details';
+import type { CallbackBookingStep } from './callback-booking-step';
+import { CallbackSummaryComponent } from './callback-summary.component';
+import { CallbackTimeframesComponent } from './callback-timeframes.component';
+import { ConsultationDocumentsComponent } from './consultation-documents.component';
+import { MissingNumberComponent } from './missing-number.component';
+import { isForVaccination } from './consultation.guard';
+
+const MAX_LENGTH = 1000;
+const FOR_ME: AppointmentHolderValue = {
+  someoneElse: false,
+  firstName: '',
+  lastName: '',
+  dateOfBirth: '',
+  gender: null,
+};
+
+/** Books a call from the telemedicine centre: when, about whom and what, and what came of it. */
+@Component({
+  selector: 'vylo-book-appointment',
+  imports: [
+    AppointmentHolderComponent,
+    BlockBackDirective,
+    ButtonComponent,
+    CallbackSummaryComponent,
+    CallbackTimeframesComponent,
+    CardComponent,
+    ConsultationDocumentsComponent,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    MissingNumberComponent,
+    PageResultContentComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    ReactiveFormsModule,
+    TextareaComponent,
+    ToggleComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './book-appointment.page.html',
+})
+export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
+  private readonly route = inject(ActivatedRoute);
+  private readonly store = inject(Store);
+  /** The page stays the same when it is opened again for something else. */
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
+  private readonly language = this.store.selectSignal(selectLanguage);
+  private readonly result = this.store.selectSignal(selectResult);
+
+  protected readonly texts = injectTexts();
+  protected readonly isAndroid = inject(PLATFORM) === 'android';
+  protected readonly textAreaMaxLength = MAX_LENGTH;
+  protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
+  protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
+  protected readonly outcome = this.store.selectSignal(selectSendAppointmentResponse);
+  protected readonly consultation = this.store.selectSignal(selectVaccinationConsultationState);
+
+  protected readonly isForVaccination = computed(() => isForVaccination(this.query()));
+  protected readonly title = computed(() =>
+    this.isForVaccination()
+      ? this.texts().vaccination.consultation.title
+      : this.texts().wallet.appointments.telemedicine,
+  );
+
+  private readonly assessmentId = computed(() => this.query().get('id'));
+  /** Only the one that led here: it may be about somebody else. */
+  private readonly assessment = computed(() => {
+    const { data } = this.result();
+    return data && data.id === this.assessmentId() ? data : undefined;
+  });
+  protected readonly offeredAssessment = computed(() =>
+    this.query().get('source') === '/symptomchecker' ? this.assessment() : undefined,
+  );
+  protected readonly sendAssessment = linkedSignal({ source: this.assessmentId, computation: () => false });
+  protected readonly termsAndConditionsChecked = signal(false);
+  protected readonly form = inject(NonNullableFormBuilder).group({
+    additionalComment: ['', Validators.maxLength(MAX_LENGTH)],
+    appointmentHolder: [FOR_ME, Validators.required],
+  });
+
+  /** The first one that is free, until the user chooses. */
+  protected readonly selectedTimeFrame = linkedSignal<CallbackSlot[] | undefined, CallbackSlot | undefined>({
+    source: () => this.offered().data?.flatMap(({ slots }) => slots),
+    computation: (slots, previous) =>
+      slots ? (slots.find((slot) => isSameSlot(slot, previous?.value)) ?? slots[0]) : previous?.value,
+  });
+  protected readonly openStep = signal<Exclude<CallbackBookingStep, 'SENT'>>('TIME_SLOTS');
+  protected readonly step = computed((): CallbackBookingStep => {
+    const { success, error } = this.outcome();
+    return success || error ? 'SENT' : this.openStep();
+  });
+  protected readonly successText = computed(() => {
+    const { createdLead, documentError } = this.texts().telemedicine.appointments;
+    return this.outcome().data.length > 0 ? `${documentError}<br>${createdLead}` : createdLead;
+  });
+
+  constructor() {
+    const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
+    // An answer may have come after the last page was gone.
+    reset();
+    inject(DestroyRef).onDestroy(reset);
+  }
+
+  ionViewWillEnter(): void {
+    const assessmentId = this.assessmentId();
+    if (assessmentId && !this.assessment())
+      this.store.dispatch(SymptomcheckerActions.getAssessmentDetail({ assessmentId }));
+    // Who comes back to the details keeps the window that they show.
+    if (this.openStep() === 'TIME_SLOTS') this.reloadAppointmentSlots();
+  }
+
+  ionViewDidLeave(): void {
+    if (this.step() === 'SENT') this.startOver();
+  }
+
+  protected reloadAppointmentSlots(): void {
+    this.store.dispatch(TelemedicineActions.getCallbackAppointments());
+  }
+
+  protected send(): void {
+    const slot = this.selectedTimeFrame();
+    const phoneNumber = this.phoneNumber();
+    if (!slot || !phoneNumber) return;
+    const { appointmentHolder, additionalComment } = this.form.getRawValue();
+    const consultation = this.isForVaccination() ? this.consultation() : undefined;
+    this.store.dispatch(
+      TelemedicineActions.sendAppointment({
+        appointmentData: {
+          estimatedTimeFrameStart: slot.start,
+          estimatedTimeFrameEnd: slot.end,
+          transmitDataKuravo: this.sendAssessment(),
+          assessmentTokenId: this.assessment()?.token ?? null,
+          language: (this.language() ?? '').toUpperCase(),
+          userCallType: 'Telefon',
+          phoneNumber,
+          commentary: consultation ? '' : additionalComment,
+          consentThirdParty: this.termsAndConditionsChecked(),
+          ...aboutThirdPerson(consultation?.appointmentHolder ?? appointmentHolder),
+          ...(consultation && aboutVaccination(consultation)),
+        },
+      }),
+    );
+  }
+
+  protected addToCalendar(): void {
+    const slot = this.selectedTimeFrame();
+    if (!slot) return;
+    this.store.dispatch(
+      TelemedicineActions.createCalendarEvent({
+        title: this.texts().telemedicine.book.addCalendar.telemedicineAppointment,
+        startDate: new Date(slot.start),
+        endDate: new Date(slot.end),
+        filePrefix: 'telemedicine',
+      }),
+    );
+  }
+
+  protected goBack(): void {
+    const assessmentId = this.assessmentId();
+    if (this.outcome().loading) return;
+    if (this.step() === 'SENT') this.startOver();
+    else if (this.step() === 'ADDITIONAL_DATA') this.openStep.set('TIME_SLOTS');
+    else this.store.dispatch(assessmentId ? go({ path: ['/symptomchecker/result', assessmentId] }) : back());
+  }
+
+  protected abort(): void {
+    if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
+  }
+
+  /** What could not be sent is still there; what was sent is not there to be sent again. */
+  private startOver(): void {
+    if (this.outcome().success) {
+      this.form.reset();
+      this.sendAssessment.set(false);
+      this.termsAndConditionsChecked.set(false);
+    }
+    this.store.dispatch(TelemedicineActions.resetSendAppointment());
+    this.openStep.set('TIME_SLOTS');
+    this.reloadAppointmentSlots();
+  }
+}

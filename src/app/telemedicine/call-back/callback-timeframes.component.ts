@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { isToday, isTomorrow, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import type { RequestState } from '@vylo/core/request/request-state';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
+import { OptionComponent } from '@vylo/ui/choices/option.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { type CallbackSlot, type TelemedicineDaySlots, isSameSlot } from '../public/callback-slot';
+
+const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
+
+/** When the telemedicine centre can call. */
+@Component({
+  selector: 'vylo-callback-timeframes',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    OptionComponent,
+    OptionSelectorComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-loading-container class="stack" [requestState]="offered()">
+      <vylo-loading-container-loading>
+        <vylo-skeleton layout="card" [repeat]="3" />
+      </vylo-loading-container-loading>
+      <vylo-loading-container-error>
+        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+        <vylo-button
+          type="secondary"
+          [buttonText]="texts().common.actions.retry"
+          (buttonClick)="retry.emit()"
+        />
+      </vylo-loading-container-error>
+
+      <h2>{{ texts().telemedicine.chooseCallbackTimeslot }}</h2>
+      @if (isAbroad) {
+        <vylo-notice type="info" [infoText]="texts().common.appointments.suggestedAppointmentsInSwissTime" />
+      }
+      @for (day of days(); track day.date) {
+        <h3>{{ day.name }}</h3>
+        <vylo-card>
+          <vylo-option-selector role="group" [attr.aria-label]="day.name">
+            @for (slot of day.slots; track slot.start) {
+              <vylo-option
+                [label]="toLabel(slot)"
+                [selected]="isSameSlot(slot, selectedTimeFrame())"
+                (vyloClick)="selectedAppointmentSlot.emit(slot)"
+              />
+            }
+          </vylo-option-selector>
+        </vylo-card>
+      } @empty {
+        <p role="status">{{ texts().telemedicine.noTimeslots }}</p>
+      }
+    </vylo-loading-container>
+  `,
+})
+export class CallbackTimeframesComponent {
+  private readonly dates = inject(DateFnsService);
+
+  protected readonly texts = injectTexts();
+  protected readonly isAbroad = showTimeZoneWarning();
+  protected readonly isSameSlot = isSameSlot;
+
+  readonly offered = input.required<RequestState<TelemedicineDaySlots[] | undefined>>();
+  readonly selectedTimeFrame = input<CallbackSlot>();
+
+  readonly selectedAppointmentSlot = output<CallbackSlot>();
+  readonly retry = output();
+
+  protected readonly days = computed(() =>
+    (this.offered().data ?? [])
+      .filter(({ slots }) => slots.length > 0)
+      .map((day) => ({ ...day, name: this.toName(day.date) })),
+  );
+
+  protected toLabel({ start, end }: CallbackSlot): string {
+    return [start, end].map((time) => this.dates.format(time, DateFormat.TIME)).join(' - ');
+  }
+
+  private toName(day: string): string {
+    const { today, tomorrow } = this.texts().common.messages;
+    if (isToday(day)) return today;
+    return isTomorrow(day) ? tomorrow : this.dates.formatLocalDate(day, DAY);
+  }
+}

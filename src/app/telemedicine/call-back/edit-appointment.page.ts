@@ -1,0 +1,146 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { back } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { type CallbackSlot, canModifyCallback } from '../public/callback-slot';
+import { TelemedicineActions } from '../public/telemedicine.actions';
+import {
+  selectAppointment,
+  selectAppointmentsSlots,
+  selectEditAppointmentResponse,
+} from '../public/telemedicine.store';
+import type { CallbackBookingStep } from './callback-booking-step';
+import { CallbackSummaryComponent } from './callback-summary.component';
+import { CallbackTimeframesComponent } from './callback-timeframes.component';
+import { MissingNumberComponent } from './missing-number.component';
+
+/** Moves a call-back to another window of time. */
+@Component({
+  selector: 'vylo-edit-appointment',
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    CallbackSummaryComponent,
+    CallbackTimeframesComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    MissingNumberComponent,
+    NoticeComponent,
+    PageResultContentComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './edit-appointment.page.html',
+})
+export class EditAppointmentPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
+  protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
+  protected readonly outcome = this.store.selectSignal(selectEditAppointmentResponse);
+  protected readonly request = this.store.selectSignal(selectAppointment);
+  /** Only this page's own: another one may have been opened above it. */
+  protected readonly appointment = computed(() => {
+    const { data } = this.request();
+    return data?.id === this.appointmentId ? data : undefined;
+  });
+  protected readonly canModify = computed(() =>
+    canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
+  );
+  /** In place of the booked one. */
+  protected readonly chosen = signal<CallbackSlot | undefined>(undefined);
+
+  protected readonly openStep = signal<Exclude<CallbackBookingStep, 'SENT'>>('TIME_SLOTS');
+  protected readonly step = computed((): CallbackBookingStep => {
+    const { success, error } = this.outcome();
+    return success || error ? 'SENT' : this.openStep();
+  });
+  protected readonly result = computed(() => {
+    const { modified, modifiedLead, modifyFailed, modifyFailedLead } = this.texts().telemedicine.appointments;
+    return this.outcome().success
+      ? { title: modified, lead: modifiedLead }
+      : { title: modifyFailed, lead: modifyFailedLead };
+  });
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));
+  }
+
+  ionViewWillEnter(): void {
+    this.chosen.set(undefined);
+    this.openStep.set('TIME_SLOTS');
+    this.load();
+  }
+
+  protected load(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(TelemedicineActions.editAppointmentPageEntered({ appointmentId }));
+  }
+
+  protected reloadAppointmentSlots(): void {
+    this.store.dispatch(TelemedicineActions.getCallbackAppointments());
+  }
+
+  protected save(): void {
+    const appointment = this.appointment();
+    const slot = this.chosen();
+    const phoneNumber = this.phoneNumber();
+    if (!appointment || !slot || !phoneNumber) return;
+    // The server keeps what is left out.
+    const {
+      id,
+      transmitDataKuravo,
+      assessmentTokenId,
+      language,
+      userCallType,
+      commentary,
+      consentThirdParty,
+    } = appointment;
+    const appointmentData = {
+      id,
+      transmitDataKuravo,
+      assessmentTokenId,
+      language,
+      userCallType,
+      commentary,
+      consentThirdParty,
+      phoneNumber,
+      estimatedTimeFrameStart: slot.start,
+      estimatedTimeFrameEnd: slot.end,
+    };
+    this.store.dispatch(TelemedicineActions.editAppointment({ appointmentData }));
+  }
+
+  protected goBack(): void {
+    if (this.outcome().loading) return;
+    if (this.step() === 'SENT') this.store.dispatch(TelemedicineActions.resetEditAppointment());
+    else if (this.step() === 'ADDITIONAL_DATA') this.openStep.set('TIME_SLOTS');
+    else this.store.dispatch(back());
+  }
+
+  protected abort(): void {
+    if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
+  }
+}

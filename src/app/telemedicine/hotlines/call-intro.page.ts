@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { openOutside } from '@vylo/core/device/open-outside';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
+import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { telemedicineHref } from '../public/telemedicine-number';
+import { TelemedicineActions } from '../public/telemedicine.actions';
+
+/** Says what the telemedicine centre does for people with the user's insurance, and calls it. */
+@Component({
+  selector: 'vylo-telemedicine-call-intro',
+  imports: [
+    ButtonComponent,
+    FeatureStartBodyComponent,
+    InsuranceClusterModelProductPipe,
+    IonContent,
+    IonFooter,
+    PageToolbarComponent,
+    ServiceDirective,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/" />
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-feature-start-body
+          featureType="CALL_TELMED"
+          icon="vylo-feature-call-telmed-l"
+          [description]="texts().telemedicine.callIntro.text | insuranceClusterModelProduct: insurance()"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        *vyloService="'TelemedicineCall'"
+        [buttonText]="texts().telemedicine.callNow"
+        (buttonClick)="call()"
+      />
+    </ion-footer>
+  `,
+})
+export class TelemedicineCallIntroPage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly insurance = this.store.selectSignal(selectBasicInsurance);
+
+  protected call(): void {
+    this.store.dispatch(TelemedicineActions.directCall());
+    openOutside(telemedicineHref(this.insurance(), this.texts()));
+  }
+}
