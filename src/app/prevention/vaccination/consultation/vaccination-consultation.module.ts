@@ -5,5 +5,7 @@ import { vaccinationConsultationFeature } from '../../public/vaccination-consult
 
 const routes: Routes = [{ path: '', pathMatch: 'full', redirectTo: 'start' }];
 
-@NgModule({ imports: [StoreModule.forFeature(vaccinationConsultationFeature), RouterModule.forChild(routes)] })
+@NgModule({
+  imports: [StoreModule.forFeature(vaccinationConsultationFeature), RouterModule.forChild(routes)],
+})
 export class VaccinationConsultationModule {}
