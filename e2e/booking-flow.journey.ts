@@ -76,7 +76,7 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
     .click();
   const modal = page.locator('ion-modal').last();
   await modal.getByRole('searchbox').fill('Bellevue');
-  await modal.getByRole('button', { name: /Apotheke Bellevue/ }).click();
+  await modal.locator('vylo-pharmacy-list-item-card').filter({ hasText: 'Apotheke Bellevue' }).click();
   await expect(shown(page).getByText('Theaterstrasse 14')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Weiter').click();
