@@ -13,13 +13,16 @@ const TYPES: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 
+/** The app's own addresses may hold a dot, too, such as that of a time. */
+const FILE_NAME = /\.[a-z]\w*$/i;
+
 /** Serves a built app; an address that names no file is one of the app's own pages. */
 export function appServer(folder: string): Hono {
   const packed = new Map<string, Uint8Array<ArrayBuffer>>();
   return new Hono().get('*', (context) => {
     const wanted = join(folder, normalize(decodeURIComponent(context.req.path)));
     const isFile = existsSync(wanted) && statSync(wanted).isFile();
-    if (!isFile && extname(wanted)) return context.notFound();
+    if (!isFile && FILE_NAME.test(wanted)) return context.notFound();
     const file = isFile ? wanted : join(folder, 'index.html');
     const content = packed.get(file) ?? new Uint8Array(gzipSync(readFileSync(file)));
     packed.set(file, content);

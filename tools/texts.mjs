@@ -27,7 +27,7 @@ const keepTogether = (text) =>
 
 /** No first screen belongs to them. Their texts come right after it, but for those that the others mention. */
 const LATER_AREAS =
-  /^src.app.(booking|doctors|dossier|knowledge|pharmacy|prevention|symptomchecker|telemedicine)\b/;
+  /^src.app.(analytics.(feedback|survey)|booking|doctors|dossier|knowledge|pharmacy|prevention|symptomchecker|telemedicine)\b/;
 
 /** In a room of such an area that the others do not look into. */
 const isInside = (file) =>

@@ -1,4 +1,6 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import type { NavigationExtras } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
@@ -9,6 +11,8 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { isGone } from '../public/gone-is-deleted';
+import type { GoscheduleBookingFailure } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatmentById } from '../public/goschedule-appointment.store';
 import { GoscheduleService } from '../public/goschedule.service';
@@ -93,7 +97,9 @@ export class GoscheduleAppointmentEffects {
       exhaustMap(({ params }) =>
         this.goschedule.bookAppointment(params).pipe(
           map(({ id }) => GoscheduleAppointmentActions.bookAppointmentSucceeded({ params, id })),
-          mapErrorToAction(() => GoscheduleAppointmentActions.bookAppointmentFailed({ params })),
+          mapErrorToAction((error) =>
+            GoscheduleAppointmentActions.bookAppointmentFailed({ params, reason: reasonOf(error) }),
+          ),
         ),
       ),
     ),
@@ -102,14 +108,15 @@ export class GoscheduleAppointmentEffects {
   readonly goToConfirmationPageSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentSucceeded),
-      map(({ params, id }) => resultPage(params, { status: 'success', id })),
+      // In place of the form: nobody finds it there to book again.
+      map(({ params, id }) => resultPage(params, { status: 'success', id }, { replaceUrl: true })),
     ),
   );
 
   readonly goToConfirmationPageFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentFailed),
-      map(({ params }) => resultPage(params, { status: 'failure' })),
+      map(({ params, reason }) => resultPage(params, { status: 'failure', reason })),
     ),
   );
 
@@ -124,7 +131,11 @@ export class GoscheduleAppointmentEffects {
       switchMap(({ appointmentId }) =>
         this.goschedule.getAppointment(appointmentId).pipe(
           map((appointment) => GoscheduleAppointmentActions.loadAppointmentDetailSucceeded({ appointment })),
-          mapErrorToFailure(GoscheduleAppointmentActions.loadAppointmentDetailFailed),
+          mapErrorToAction((error) =>
+            isGone(error)
+              ? GoscheduleAppointmentActions.appointmentFoundGone()
+              : GoscheduleAppointmentActions.loadAppointmentDetailFailed(),
+          ),
         ),
       ),
     ),
@@ -183,5 +194,17 @@ export class GoscheduleAppointmentEffects {
 
 const resultPage = (
   { doctorId, treatmentId }: { doctorId: string; treatmentId: string },
-  query: { status: 'success' | 'failure'; mode?: 'delete'; id?: string },
-) => go({ path: [START, 'confirmation', doctorId, treatmentId], query });
+  query: {
+    status: 'success' | 'failure';
+    mode?: 'delete';
+    id?: string;
+    reason?: GoscheduleBookingFailure;
+  },
+  extras?: NavigationExtras,
+) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });
+
+function reasonOf(error: unknown): GoscheduleBookingFailure {
+  const status = error instanceof HttpErrorResponse ? error.status : 0;
+  if (status === HttpStatusCode.Conflict) return 'slotGone';
+  return status >= 400 && status < 500 ? 'refused' : 'noAnswer';
+}

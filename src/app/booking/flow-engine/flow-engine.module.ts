@@ -22,6 +22,10 @@ const stepPages: Routes = [
     loadComponent: () => import('./timeslot-select.page').then((m) => m.GenericTimeslotSelectPage),
   },
   {
+    path: stepPaths.CALENDAR_SELECT,
+    loadComponent: () => import('./calendar-select.page').then((m) => m.GenericCalendarSelectPage),
+  },
+  {
     path: stepPaths.SUMMARY,
     canActivate: [knownUserGuard],
     loadComponent: () => import('./summary/summary.page').then((m) => m.GenericSummaryPage),

@@ -2,6 +2,7 @@ import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
+  GoscheduleBookingFailure,
   GoscheduleBookingRequest,
   GoscheduleTimeslot,
   GoscheduleTreatment,
@@ -55,9 +56,14 @@ export const GoscheduleAppointmentActions = {
       'Load Timeslots Succeeded': props<{ timeslots: GoscheduleTimeslot[] }>(),
       'Load Timeslots Failed': emptyProps(),
       'Book Appointment Succeeded': props<{ params: GoscheduleBookingRequest; id: string }>(),
-      'Book Appointment Failed': props<{ params: GoscheduleBookingRequest }>(),
+      'Book Appointment Failed': props<{
+        params: GoscheduleBookingRequest;
+        reason: GoscheduleBookingFailure;
+      }>(),
       'Load Appointment Detail Succeeded': props<OneAppointment>(),
       'Load Appointment Detail Failed': emptyProps(),
+      /** Somebody has cancelled it. */
+      'Appointment Found Gone': emptyProps(),
       'Delete Appointment Succeeded': props<OneAppointment>(),
       'Delete Appointment Failed': props<OneAppointment>(),
     },

@@ -24,7 +24,10 @@ export interface GoscheduleAppointmentState {
   appointmentResponse: RequestState<undefined>;
   /** Kept for whoever goes back to choose another slot. */
   bookFormValues: GoscheduleBookFormValues | null;
-  /** The one that is looked at. While it is being cancelled it loads, so that nobody taps again. */
+  /**
+   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
+   * Success without data: it no longer exists.
+   */
   appointment: RequestState<GoscheduleAppointment | undefined>;
 }
 
@@ -92,6 +95,13 @@ export const goscheduleAppointmentFeature = createFeature({
       GoscheduleAppointmentActions.bookAppointmentAborted,
       (state): GoscheduleAppointmentState => ({ ...state, bookFormValues: null }),
     ),
+    // The booking before is over, unless its answer is still to come.
+    on(GoscheduleAppointmentActions.bookPageEntered, (state): GoscheduleAppointmentState => ({
+      ...state,
+      appointmentResponse: state.appointmentResponse.loading
+        ? state.appointmentResponse
+        : initialState.appointmentResponse,
+    })),
     on(GoscheduleAppointmentActions.bookAppointmentClicked, (state): GoscheduleAppointmentState => ({
       ...state,
       appointmentResponse: requestLoading(state.appointmentResponse),
@@ -135,6 +145,14 @@ export const goscheduleAppointmentFeature = createFeature({
       ...state,
       appointment: requestFailed(state.appointment),
     })),
+    on(
+      GoscheduleAppointmentActions.appointmentFoundGone,
+      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
+      (state): GoscheduleAppointmentState => ({
+        ...state,
+        appointment: requestSucceeded(initialState.appointment),
+      }),
+    ),
     on(GoscheduleAppointmentActions.appointmentDeleted, (state): GoscheduleAppointmentState => ({
       ...state,
       appointment: requestLoading(state.appointment),

@@ -1,3 +1,4 @@
+import { differenceInHours } from 'date-fns';
 import type { Language } from '@vylo/core/texts/language';
 
 /** An appointment with a doctor whose practice takes part in goSchedule. */
@@ -17,6 +18,12 @@ export interface GoscheduleAppointment {
   email: string;
   mobile: string;
 }
+
+/** Only while more than 24 whole hours are left; what is left over does not count. */
+export const canCancelGoscheduleAppointment = (
+  { startDateTime }: Pick<GoscheduleAppointment, 'startDateTime'>,
+  now: Date,
+): boolean => differenceInHours(startDateTime, now) > 24;
 
 export interface GoscheduleTreatment {
   id: string;
@@ -43,6 +50,12 @@ export interface GoscheduleBookingRequest {
   /** Whether the person was at one of the group's practices before. A text, not a flag. */
   existingClient: 'true' | 'false';
 }
+
+/**
+ * Why a booking did not work: somebody else was quicker, the practice's service refuses it, or no answer came,
+ * and the appointment may be booked all the same.
+ */
+export type GoscheduleBookingFailure = 'slotGone' | 'refused' | 'noAnswer';
 
 /** What the user has typed so far. */
 export interface GoscheduleBookFormValues {

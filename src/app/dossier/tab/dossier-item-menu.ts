@@ -1,4 +1,5 @@
 import { canCancelAppointment } from '@vylo/booking/public/generic-appointment';
+import { canCancelGoscheduleAppointment } from '@vylo/booking/public/goschedule-appointment';
 import { differenceInHours } from 'date-fns';
 import type { DossierItem, DossierItemOf } from '@vylo/dossier/public/dossier-item';
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -77,8 +78,8 @@ const menus: Menus = {
       bookingStatus === 'ACCEPTED' && isFurtherThan(48, startTime, now),
       !isAhead(startTime, now),
     ),
-  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ startDateTime }, { now }) =>
-    appointmentMenu(isFurtherThan(24, startDateTime, now), false),
+  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: (item, { now }) =>
+    appointmentMenu(canCancelGoscheduleAppointment(item, now), false),
   GENERIC_APPOINTMENT: (item, { now }) => appointmentMenu(canCancelAppointment(item, now), false),
   PHARMACY_APPOINTMENT: ({ status, startDateTime }, { now }) =>
     appointmentMenu(status === 'OPEN' && isFurtherThan(24, startDateTime, now), !isAhead(startDateTime, now)),

@@ -1,0 +1,98 @@
+import { inputBinding, outputBinding, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import {
+  type RequestState,
+  initialRequestState,
+  requestFailed,
+  requestLoading,
+  requestSucceeded,
+} from '@vylo/core/request/request-state';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { SlotCalendarComponent } from './slot-calendar.component';
+
+const { monthCalendar } = TEXTS.common.components;
+const { selectADate } = TEXTS.doctor.appointment.goschedule.timeslot;
+const initial: RequestState<readonly string[] | undefined> = initialRequestState();
+
+describe('calendar of free slots', () => {
+  const slots = signal(initial);
+  let asked: string[];
+  let page: HTMLElement;
+  let calendar: SlotCalendarComponent;
+  let settle: () => Promise<unknown>;
+
+  beforeEach(async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-03-10T10:00:00Z') });
+    setUpApp();
+    asked = [];
+    slots.set(requestLoading(initial));
+    const fixture = TestBed.createComponent(SlotCalendarComponent, {
+      bindings: [
+        inputBinding('slots', slots),
+        outputBinding('monthNeeded', (month: string) => asked.push(month)),
+      ],
+    });
+    page = fixture.nativeElement as HTMLElement;
+    calendar = fixture.componentInstance;
+    settle = () => fixture.whenStable();
+    await settle();
+  });
+
+  const answer = async (...free: string[]) => {
+    slots.set(requestSucceeded(initial, free));
+    await settle();
+  };
+  const click = async (name: string) => {
+    const buttons = [...page.querySelectorAll('button')];
+    buttons.find((button) => (button.ariaLabel ?? button.textContent.trim()) === name)?.click();
+    await settle();
+  };
+  const times = () => [...page.querySelectorAll('vylo-option')].map((option) => option.textContent.trim());
+
+  it('opens where the first slot is, by the day of the practice', async () => {
+    await answer('2025-05-01T00:30:00+02:00', '2025-05-01T14:00:00+02:00', '2025-05-02T08:00:00+02:00');
+    expect(page.textContent).toContain('Mai 2025');
+    expect(page.textContent).toContain('Donnerstag, 01.05.2025');
+    expect(times()).toEqual(['0:30', '14:00']);
+    expect(asked).toEqual([]);
+  });
+
+  it('asks for each other month, and forgets the slot of the one before', async () => {
+    await answer('2025-03-31T09:00:00+02:00');
+    await click('9:00');
+    expect(calendar.slot()).toBe('2025-03-31T09:00:00+02:00');
+    await click(monthCalendar.nextMonth);
+    expect(calendar.slot()).toBeUndefined();
+    // The practice is closed in April and May.
+    await answer('2025-06-03T09:00:00+02:00');
+    expect(page.textContent).toContain('April 2025');
+    expect(page.textContent).toContain(selectADate);
+    await click(monthCalendar.nextMonth);
+    await click(monthCalendar.nextMonth);
+    expect(times()).toEqual(['9:00']);
+    expect(asked).toEqual(['2025-04', '2025-05']);
+  });
+
+  it('keeps the day of who comes back, but no slot that is gone', async () => {
+    const day = (...hours: number[]) => hours.map((hour) => `2025-03-12T${hour}:00:00+01:00`);
+    await answer('2025-03-11T10:00:00+01:00', ...day(10, 11));
+    await click('Mittwoch, 12. März 2025');
+    await click('11:00');
+    slots.set(requestLoading(initial));
+    await settle();
+    expect(calendar.slot()).toBeUndefined();
+    await answer('2025-03-11T10:00:00+01:00', ...day(10));
+    expect(times()).toEqual(['10:00']);
+    expect(page.textContent).toContain('12.03.2025');
+    expect(calendar.slot()).toBeUndefined();
+  });
+
+  it('offers another try, and other months, after a failure', async () => {
+    slots.set(requestFailed(initial));
+    await settle();
+    expect(page.textContent).not.toContain(selectADate);
+    await click(TEXTS.common.actions.retry);
+    await click(monthCalendar.nextMonth);
+    expect(asked).toEqual(['2025-03', '2025-04']);
+  });
+});

@@ -1,0 +1,138 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { type Action, Store } from '@ngrx/store';
+import { back, backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+
+const START = '/doctor/appointment-goschedule';
+
+interface Outcome {
+  title: string;
+  /** Markup. */
+  text: string;
+  /** The first one matters most. */
+  ways: { label: string; action: Action }[];
+}
+
+/** What became of a booking or a cancellation. */
+@Component({
+  selector: 'vylo-doctor-appoinment-goschedule-confirmation',
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    IonContent,
+    IonFooter,
+    PageResultContentComponent,
+    PageToolbarComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      [defaultHref]="hasWorked ? undefined : '/'"
+      [title]="isBooking ? texts().common.actions.bookAppointment : texts().common.actions.cancelAppointment"
+    />
+    <ion-content>
+      <main class="flex-layout" vyloBlockBack>
+        <vylo-page-result-content
+          bigTitle
+          [icon]="hasWorked ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+          [title]="outcome().title"
+          [text]="outcome().text"
+          [pushRequestText]="
+            isBooking && hasWorked ? texts().common.messages.activatePushForAppointments : undefined
+          "
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      @for (way of outcome().ways; track way.label) {
+        <vylo-button
+          [type]="$first ? 'primary' : 'secondary'"
+          [buttonText]="way.label"
+          (buttonClick)="take(way.action)"
+        />
+      }
+    </ion-footer>
+  `,
+})
+export class GoscheduleConfirmationPage {
+  private readonly store = inject(Store);
+  private readonly address = inject(ActivatedRoute).snapshot;
+  private readonly query = this.address.queryParamMap;
+
+  protected readonly texts = injectTexts();
+  protected readonly isBooking = this.query.get('mode') !== 'delete';
+  protected readonly hasWorked = this.query.get('status') !== 'failure';
+  protected readonly outcome = computed(() => {
+    if (this.isBooking) return this.hasWorked ? this.booked() : this.notBooked();
+    return this.hasWorked ? this.cancelled() : this.notCancelled();
+  });
+
+  protected take(action: Action): void {
+    this.store.dispatch(action);
+  }
+
+  private booked(): Outcome {
+    const { actions } = this.texts().common;
+    const { confirmation, goschedule } = this.texts().doctor.appointment;
+    const id = this.query.get('id');
+    return {
+      title: confirmation.title.ACCEPTED,
+      text: goschedule.confirmation.bookSuccessLead,
+      ways: [
+        id
+          ? { label: actions.viewAppointment, action: goAsRoot({ path: [START, 'detail', id] }) }
+          : { label: actions.toDossier, action: goAsRoot({ path: ['/page/dossier'] }) },
+        this.toDoctor(),
+      ],
+    };
+  }
+
+  private notBooked(): Outcome {
+    const { actions, appointments } = this.texts().common;
+    const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
+    const title = appointments.bookingFailedTitle;
+    const reasons: Partial<Record<string, { title: string; text: string }>> = {
+      slotGone: { title, text: appointments.slotGone },
+      noAnswer,
+    };
+    const { doctorId, treatmentId } = this.address.params;
+    const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
+    return {
+      ...(reasons[this.query.get('reason') ?? ''] ?? { title, text: appointments.bookingFailedCheckDetails }),
+      ways: [{ label: actions.chooseNewTimeslot, action }, this.toDoctor()],
+    };
+  }
+
+  private cancelled(): Outcome {
+    const { actions, appointments } = this.texts().common;
+    return {
+      title: appointments.delete.title,
+      text: this.texts().doctor.appointment.modal.delete.succeeded.CANCEL,
+      ways: [{ label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }],
+    };
+  }
+
+  private notCancelled(): Outcome {
+    const { actions, appointments } = this.texts().common;
+    return {
+      title: appointments.deleteFailed.title,
+      text: this.texts().doctor.appointment.modal.delete.failed.CANCEL,
+      ways: [{ label: actions.back, action: back() }],
+    };
+  }
+
+  private toDoctor(): Outcome['ways'][number] {
+    const { doctorId } = this.address.params;
+    return {
+      label: this.texts().doctor.connect.backToDoctor,
+      action: backAnimated({ path: ['/doctor/list', doctorId] }),
+    };
+  }
+}

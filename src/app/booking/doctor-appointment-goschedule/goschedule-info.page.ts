@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { escapeHtml } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { injectPageDoctor } from '../page-doctor';
+import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
+import { ItemCardSmallComponent } from '../widgets/item-card-small.component';
+
+/** With whom the appointment will be, and what to know before. */
+@Component({
+  selector: 'vylo-doctor-appoinment-goschedule-info',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    DoctorDetailCardComponent,
+    IonContent,
+    IonFooter,
+    ItemCardSmallComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    ServiceDirective,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './goschedule-info.page.html',
+})
+export class GoscheduleInfoPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly page = injectPageDoctor();
+  private readonly language = this.store.selectSignal(selectLanguage);
+
+  protected readonly texts = injectTexts();
+  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
+  protected readonly doctor = this.page.doctor;
+  protected readonly request = this.page.request;
+  /** What the practice wants to say in advance. */
+  protected readonly hint = computed(() => {
+    const { goScheduleDoctor } = this.doctor()?.extensions?.appointmentBooking ?? {};
+    return escapeHtml(goScheduleDoctor?.descriptions?.[this.language() ?? ''] ?? '');
+  });
+
+  ionViewWillEnter(): void {
+    const { doctorId } = this.page;
+    this.store.dispatch(DoctorPageActions.appointmentGoscheduleInfoPageEntered({ doctorId }));
+  }
+
+  protected retry(): void {
+    const { doctorId } = this.page;
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId }));
+  }
+
+  protected readonly start = (): void => {
+    const { doctorId } = this.page;
+    this.store.dispatch(GoscheduleAppointmentActions.goToBookingClicked({ doctorId }));
+  };
+}

@@ -1,0 +1,76 @@
+import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { SlotCalendarComponent } from '../calendar/slot-calendar.component';
+import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
+import { selectTimeslots } from '../public/goschedule-appointment.store';
+
+/** When the doctor has time. */
+@Component({
+  selector: 'vylo-doctor-appoinment-goschedule-timeslot',
+  imports: [ButtonComponent, IonContent, IonFooter, PageToolbarComponent, SlotCalendarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      confirmClose
+      defaultHref="/doctor/search"
+      [title]="texts().common.actions.bookAppointment"
+      [ionContent]="content"
+      (leave)="abort()"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <vylo-slot-calendar #calendar [slots]="slots()" (monthNeeded)="load($event)" />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="texts().common.actions.continue"
+        [disabled]="!calendar.slot()"
+        (buttonClick)="goOn(calendar.slot())"
+      />
+    </ion-footer>
+  `,
+})
+export class GoscheduleTimeslotPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly address = inject(ActivatedRoute).snapshot.paramMap;
+  private readonly wanted = {
+    doctorId: this.address.get('doctorId') ?? '',
+    treatmentId: this.address.get('treatmentId') ?? '',
+  };
+  private readonly timeslots = this.store.selectSignal(selectTimeslots);
+  private readonly calendar = viewChild.required(SlotCalendarComponent);
+
+  protected readonly texts = injectTexts();
+  protected readonly slots = computed(() => {
+    const request = this.timeslots();
+    return { ...request, data: request.data?.map(({ slotDateTime }) => slotDateTime) };
+  });
+
+  /** Who comes back may have lost the slot to somebody else. */
+  ionViewWillEnter(): void {
+    this.load(this.calendar().month());
+  }
+
+  protected load(month: string): void {
+    this.store.dispatch(GoscheduleAppointmentActions.timeslotPageViewDateChanged({ ...this.wanted, month }));
+  }
+
+  protected goOn(slotDateTime: string | undefined): void {
+    if (!slotDateTime) return;
+    this.store.dispatch(
+      GoscheduleAppointmentActions.timeslotSelected({ ...this.wanted, timeslot: { slotDateTime } }),
+    );
+  }
+
+  protected abort(): void {
+    this.store.dispatch(GoscheduleAppointmentActions.bookAppointmentAborted());
+  }
+}

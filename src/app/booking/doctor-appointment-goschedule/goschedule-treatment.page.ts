@@ -1,0 +1,127 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { injectPageDoctor } from '../page-doctor';
+import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
+import { selectTreatments } from '../public/goschedule-appointment.store';
+
+/** What the appointment is for. */
+@Component({
+  selector: 'vylo-doctor-appoinment-goschedule-treatment',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    RadioGroupComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      confirmClose
+      defaultHref="/doctor/search"
+      [title]="texts().common.actions.bookAppointment"
+      [ionContent]="content"
+      (leave)="abort()"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
+        <vylo-loading-container class="stack" [requestState]="treatments()">
+          <vylo-loading-container-loading>
+            <vylo-skeleton layout="accordion-closed" />
+          </vylo-loading-container-loading>
+          <vylo-loading-container-error>
+            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+            <vylo-button
+              type="secondary"
+              [buttonText]="texts().common.actions.retry"
+              (buttonClick)="retry()"
+            />
+          </vylo-loading-container-error>
+
+          @if (options().length > 0) {
+            <vylo-card>
+              <vylo-radio-group
+                labelForTracking="treatment"
+                [attr.aria-label]="texts().doctor.appointment.goschedule.treatment.selectTreatment"
+                [options]="options()"
+                [selectedRadio]="treatmentId()"
+                (vyloChange)="chosen.set($event)"
+              />
+            </vylo-card>
+          } @else if (treatments().success) {
+            <vylo-notice type="info" [infoText]="texts().doctor.detail.bookingNotSupported" />
+          }
+        </vylo-loading-container>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="texts().common.actions.continue"
+        [disabled]="!treatmentId()"
+        (buttonClick)="goOn()"
+      />
+    </ion-footer>
+  `,
+})
+export class GoscheduleTreatmentPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly doctorId = injectPageDoctor().doctorId;
+
+  protected readonly texts = injectTexts();
+  protected readonly treatments = this.store.selectSignal(selectTreatments);
+  protected readonly options = computed(
+    () =>
+      this.treatments().data?.map(({ id, heading, subHeading }) => ({
+        value: id,
+        label: heading,
+        description: subHeading,
+      })) ?? [],
+  );
+  protected readonly chosen = signal<unknown>(undefined);
+  /** Only what is still offered. */
+  protected readonly treatmentId = computed(
+    () => this.options().find(({ value }) => value === this.chosen())?.value,
+  );
+
+  ionViewWillEnter(): void {
+    const { doctorId } = this;
+    this.store.dispatch(GoscheduleAppointmentActions.treatmentsPageEntered({ doctorId }));
+  }
+
+  protected retry(): void {
+    const { doctorId } = this;
+    this.store.dispatch(GoscheduleAppointmentActions.loadTreatmentsRetryClicked({ doctorId }));
+  }
+
+  protected goOn(): void {
+    const { doctorId } = this;
+    const treatmentId = this.treatmentId();
+    if (treatmentId) {
+      this.store.dispatch(GoscheduleAppointmentActions.treatmentSelected({ doctorId, treatmentId }));
+    }
+  }
+
+  protected abort(): void {
+    this.store.dispatch(GoscheduleAppointmentActions.bookAppointmentAborted());
+  }
+}
