@@ -58,6 +58,9 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await expect(shown(page).getByText('Ihr Termin ist bestätigt')).toBeVisible();
   await checkAccessibility(page);
 
+  // No way leads back to the filled form.
+  await page.goBack();
+  await expect(page).toHaveURL(/\/timeslot\//);
   await page.goto('/page/dossier');
   await page
     .getByRole('button', { name: /Erstgespräch/ })
