@@ -17,6 +17,8 @@ const STEPS: Record<FlowType, StepId[]> = {
   ONEDOC_PHARMACY_UPDATE: ['chooseSlot', 'summary'],
 };
 
+const NAMES = new Map<string, Text>(Object.entries(texts.services));
+
 /** Who comes from a pharmacy's own page has chosen it already. */
 export const stepsOf = ({ type, start }: Pick<RunningFlow, 'type' | 'start'>): StepId[] =>
   STEPS[type].filter((id) => id !== 'choosePharmacy' || !start.oneDocId);
@@ -49,7 +51,8 @@ export function offerOf({ type, start, answers }: RunningFlow, account: Account)
   }
   const oneDocId = start.oneDocId ?? answers.choosePharmacy?.id;
   const pharmacy = PHARMACIES.find((each) => each.oneDocId && each.oneDocId === oneDocId);
-  const [service] = servicesOf(start);
+  const services = servicesOf(start);
+  const [service] = services;
   if (!pharmacy || !service) return undefined;
   const { street = '', postalCode: zipCode = '', city = '' } = pharmacy.address ?? {};
   return {
@@ -57,10 +60,7 @@ export function offerOf({ type, start, answers }: RunningFlow, account: Account)
     appointmentType: 'ONEDOC_PHARMACY',
     name: pharmacy.name,
     address: { street, zipCode, city },
-    serviceType: say(
-      new Map<string, Text>(Object.entries(texts.services)).get(service) ?? texts.services.other,
-      language,
-    ),
+    serviceType: services.map((each) => say(NAMES.get(each) ?? texts.services.other, language)).join(', '),
     providedService: service,
     pharmacyId: { hpdId: pharmacy.id },
   };
