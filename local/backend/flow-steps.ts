@@ -1,4 +1,5 @@
 import type { FlowStep, FlowType } from '../../src/app/booking/public/flow.ts';
+import pharmacyTexts from '../../src/app/pharmacy/texts.json' with { type: 'json' };
 import type { Account } from '../accounts.ts';
 import { type Text, say } from '../texts.ts';
 import texts from './booking-texts.json' with { type: 'json' };
@@ -17,7 +18,7 @@ const STEPS: Record<FlowType, StepId[]> = {
   ONEDOC_PHARMACY_UPDATE: ['chooseSlot', 'summary'],
 };
 
-const NAMES = new Map<string, Text>(Object.entries(texts.services));
+const NAMES = new Map<string, { title: Text }>(Object.entries(pharmacyTexts.pharmacy.services));
 
 /** Who comes from a pharmacy's own page has chosen it already. */
 export const stepsOf = ({ type, start }: Pick<RunningFlow, 'type' | 'start'>): StepId[] =>
@@ -60,7 +61,10 @@ export function offerOf({ type, start, answers }: RunningFlow, account: Account)
     appointmentType: 'ONEDOC_PHARMACY',
     name: pharmacy.name,
     address: { street, zipCode, city },
-    serviceType: services.map((each) => say(NAMES.get(each) ?? texts.services.other, language)).join(', '),
+    serviceType: services
+      .flatMap((each) => NAMES.get(each) ?? [])
+      .map(({ title }) => say(title, language))
+      .join(', '),
     providedService: service,
     pharmacyId: { hpdId: pharmacy.id },
   };
