@@ -34,7 +34,7 @@ describe('an address', () => {
     ['/myguide/result/5', '/symptomchecker/result/5'],
     ['/symptomchecker/patient', '/symptomchecker/start'],
     ['/navigator', '/assistant/not-supported'],
-    ['/callback-appointment', '/telemedicine'],
+    ['/callback-appointment/ostrel-hotline-intro', '/telemedicine/ostrel-hotline-intro'],
     ['/flu-vaccination?from=mail', '/vaccination/start?from=mail'],
     ['/auth', '/auth/profile/overview'],
     ['/auth/profile', '/auth/profile/overview'],
