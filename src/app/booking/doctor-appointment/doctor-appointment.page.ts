@@ -121,7 +121,7 @@ export class DoctorAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDid
   }
 
   protected retry(): void {
-    this.ionViewWillEnter();
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.page.doctorId }));
     this.widget.set('coming');
     this.waitStarted.next(PATIENCE.page);
     this.frame().nativeElement.src = environment.medicoSearch.iFrameUrl;

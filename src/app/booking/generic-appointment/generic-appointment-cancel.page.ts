@@ -38,7 +38,9 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
       </main>
     </ion-content>
     <ion-footer>
-      @if (isCancelled) {
+      @if (pharmacyId) {
+        <vylo-button [buttonText]="texts().common.actions.toPharmacy" (buttonClick)="openPharmacy()" />
+      } @else if (isCancelled) {
         <vylo-button [buttonText]="texts().common.actions.toOverview" (buttonClick)="openOverview()" />
       } @else {
         <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="goBack()" />
@@ -53,17 +55,25 @@ export class GenericAppointmentCancelPage {
   protected readonly texts = injectTexts();
   protected readonly isCancelled = (this.query.get('status') ?? 'success') === 'success';
 
+  private readonly keepsPrescription =
+    this.isCancelled && this.query.get('isVaccinationWithPrescription') === 'true';
+  /** Where the prescription waits for the next appointment. */
+  protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
+
   protected readonly result = computed(() => {
     const { common, doctor } = this.texts();
     const { delete: cancelled, deleteFailed } = common.appointments;
     const { succeeded, failed } = doctor.appointment.modal.delete;
     if (!this.isCancelled) return { title: deleteFailed.title, text: failed.CANCEL };
-    const keepsPrescription = this.query.get('isVaccinationWithPrescription') === 'true';
     return {
       title: cancelled.title,
-      text: keepsPrescription ? cancelled.vaccinationAppointmentLead : succeeded.CANCEL,
+      text: this.keepsPrescription ? cancelled.vaccinationAppointmentLead : succeeded.CANCEL,
     };
   });
+
+  protected openPharmacy(): void {
+    if (this.pharmacyId) this.store.dispatch(goAsRoot({ path: ['/my-pharmacies/list', this.pharmacyId] }));
+  }
 
   protected openOverview(): void {
     this.store.dispatch(goAsRoot({ path: ['/page/dossier'] }));

@@ -22,9 +22,12 @@ import {
   mapGenericAppointmentToCommonAppointment,
   mapGenericAppointmentToUserProfile,
 } from '../public/appointment-mappers';
+import { FlowEngineActions } from '../public/flow-engine.actions';
+import { selectLoading } from '../public/flow-engine.store';
 import { type GenericAppointment, canCancelAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { selectAppointment } from '../public/generic-appointment.store';
+import { getGenericBookingConfig } from '../public/generic-booking-registry';
 import { AppointmentCardLargeComponent } from '../widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user-profile-card.component';
 
@@ -76,6 +79,15 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
     return appointment !== undefined && canCancelAppointment(appointment, new Date());
   });
 
+  /** undefined: it stays when it is. */
+  protected readonly updateFlow = computed(() => {
+    const { appointmentType, hasUpdateFlow } = this.appointment() ?? {};
+    return hasUpdateFlow && this.canCancel()
+      ? getGenericBookingConfig(appointmentType)?.updateFlow
+      : undefined;
+  });
+  protected readonly isStartingFlow = this.store.selectSignal(selectLoading);
+
   protected readonly chip = computed(() => consultationChip(this.appointment(), this.texts()));
   protected readonly notice = computed(() => {
     const { common, genericAppointment } = this.texts();
@@ -98,6 +110,14 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
   protected retry(): void {
     const { appointmentId } = this;
     this.store.dispatch(GenericAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
+  }
+
+  protected onChangeTime(): void {
+    const { appointmentId } = this;
+    const flowType = this.updateFlow();
+    if (!flowType) return;
+    const initialRoute = `/generic-appointment/detail/${appointmentId}`;
+    this.store.dispatch(FlowEngineActions.flowStarted({ flowType, data: { appointmentId }, initialRoute }));
   }
 
   protected join(url: string): void {

@@ -92,13 +92,37 @@ describe('page of an appointment', () => {
     [24 * 60 - 1, 24, false],
     [1, undefined, true],
     [-1, undefined, false],
-  ])('%i minutes ahead, with a deadline of %s hours: can be cancelled %s', async (minutes, hours, can) => {
+  ])(
+    '%i minutes ahead, with a deadline of %s hours: can be cancelled and moved %s',
+    async (minutes, hours, can) => {
+      const { button, request, settle } = await open();
+      request().flush(
+        booked({
+          start: addMinutes(new Date(), minutes).toISOString(),
+          cancellationDeadlineInHours: hours,
+          hasUpdateFlow: true,
+        }),
+      );
+      await settle();
+      expect(button(actions.cancelAppointment)?.disabled).toBe(!can);
+      expect(button(appointments.changeTime) !== undefined).toBe(can);
+    },
+  );
+
+  it.each([
+    ['ONEDOC_DOCTOR', 'ONEDOC_DOCTOR_UPDATE'],
+    ['ONEDOC_PHARMACY', 'ONEDOC_PHARMACY_UPDATE'],
+    ['GOSCHEDULE_DOCTOR', undefined],
+  ] as const)('of %s is moved by %s', async (appointmentType, flowType) => {
     const { button, request, settle } = await open();
-    request().flush(
-      booked({ start: addMinutes(new Date(), minutes).toISOString(), cancellationDeadlineInHours: hours }),
-    );
+    request().flush(booked({ appointmentType, hasUpdateFlow: true }));
     await settle();
-    expect(button(actions.cancelAppointment)?.disabled).toBe(!can);
+    button(appointments.changeTime)?.click();
+    const [start] = TestBed.inject(HttpTestingController).match(({ url }) =>
+      url.endsWith('flowengine/flows'),
+    );
+    expect(start?.request.body.flowType).toBe(flowType);
+    if (flowType) expect(start?.request.body.step.data).toEqual({ appointmentId: 'a' });
   });
 
   it('cancels it once the user has confirmed', async () => {
@@ -120,6 +144,16 @@ it.each([
   [
     'status=success&isVaccinationWithPrescription=true',
     appointments.delete.vaccinationAppointmentLead,
+    actions.toOverview,
+  ],
+  [
+    'status=success&isVaccinationWithPrescription=true&pharmacyId=bear',
+    appointments.delete.vaccinationAppointmentLead,
+    actions.toPharmacy,
+  ],
+  [
+    'status=success&isVaccinationWithPrescription=false&pharmacyId=bear',
+    appointments.delete.title,
     actions.toOverview,
   ],
   ['status=failure', appointments.deleteFailed.title, actions.back],

@@ -51,6 +51,7 @@ export class AppointmentCardLargeComponent {
   readonly chip = input<{ icon: IconName; text: string }>();
   readonly showButton = input(false, { transform: booleanAttribute });
   readonly buttonText = input<string>();
+  readonly isButtonLoading = input(false, { transform: booleanAttribute });
 
   readonly buttonClick = output<CommonAppointment>();
 

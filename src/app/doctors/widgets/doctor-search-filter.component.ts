@@ -1,13 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { selectSearchForm } from '../public/doctor-item.store';
 import type { DoctorSearchFilterOptions, DoctorSearchForm, Specialty } from '../public/doctor-search';
 import { DoctorSearchFormComponent } from './doctor-search-form.component';
@@ -15,33 +11,13 @@ import { DoctorSearchFormComponent } from './doctor-search-form.component';
 /** All criteria of the search but the name, which is typed above the results. */
 @Component({
   selector: 'vylo-doctor-search-filter',
-  imports: [
-    ButtonComponent,
-    DoctorSearchFormComponent,
-    IonButtons,
-    IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
-  ],
+  imports: [ModalToolbarComponent, DoctorSearchFormComponent, IonContent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-header>
-      <ion-toolbar>
-        <ion-title>{{ texts().dossier.searchAndFilters.filter }}</ion-title>
-        <ion-buttons slot="end">
-          <vylo-button
-            iconOnly
-            type="transparent"
-            icon="vylo-essential-close"
-            [buttonText]="texts().common.actions.close"
-            (buttonClick)="close()"
-          />
-        </ion-buttons>
-      </ion-toolbar>
-    </ion-header>
+    <vylo-modal-toolbar (closeClick)="close()" />
     <ion-content>
       <main class="flex-layout">
+        <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
         <vylo-doctor-search-form
           allowEmptyFormSearch
           [specialities]="specialties()"

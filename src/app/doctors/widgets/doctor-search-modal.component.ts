@@ -7,24 +7,14 @@ import {
   input,
   viewChild,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
-import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
-import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs/operators';
+import { SearchModalComponent } from '@vylo/ui/modals/search-modal.component';
 import { DoctorItemActions } from '../public/doctor-item.actions';
 import { selectActiveFilters, selectDoctors, selectSearchMode } from '../public/doctor-item.selectors';
 import { selectSearch } from '../public/doctor-item.store';
@@ -40,54 +30,23 @@ import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
 import { GatekeeperInfoComponent } from './gatekeeper-info.component';
 import { MyDoctorsListComponent } from './my-doctors-list.component';
 
-/** Milliseconds. Who still types asks for nothing yet. */
-const PAUSE = 300;
-const SHORTEST_NAME = 3;
-
 /** The user's own doctors, and the search for all others. Closes with the one that was tapped. */
 @Component({
   selector: 'vylo-doctor-search-modal',
   imports: [
-    ButtonComponent,
-    ChipComponent,
     DoctorListItemCardComponent,
     GatekeeperInfoComponent,
-    IonButtons,
-    IonContent,
-    IonHeader,
-    IonTitle,
-    IonToolbar,
     MyDoctorsListComponent,
-    ReactiveFormsModule,
     ResultDirective,
+    SearchModalComponent,
     SearchResultsComponent,
-    SearchbarComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-search-modal.component.html',
-  styles: `
-    .search {
-      display: flex;
-      align-items: center;
-      gap: var(--vylo-space-xs);
-    }
-
-    vylo-searchbar {
-      flex: 1;
-      min-width: 0;
-    }
-
-    .search vylo-button {
-      margin: 0;
-    }
-
-    .filters {
-      margin-bottom: calc(-1 * var(--vylo-space-m));
-    }
-  `,
 })
 export class DoctorSearchModalComponent implements OnInit {
-  private readonly content = viewChild.required(IonContent);
+  private readonly frame =
+    viewChild.required<SearchModalComponent<keyof DoctorSearchForm>>(SearchModalComponent);
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
@@ -106,26 +65,14 @@ export class DoctorSearchModalComponent implements OnInit {
   readonly filterOptions = input<DoctorSearchFilterOptions>();
   readonly searchType = input<DoctorSearchType>();
 
-  protected readonly name = new FormControl('', { nonNullable: true });
   protected readonly hasFamilyPractice = computed(() => Boolean(this.insurance()?.gkProviderId));
 
-  constructor() {
-    this.name.valueChanges
-      .pipe(
-        map((name) => name.trim()),
-        distinctUntilChanged(),
-        debounceTime(PAUSE),
-        filter((name) => name === '' || name.length >= SHORTEST_NAME),
-        takeUntilDestroyed(),
-      )
-      .subscribe((name) => this.update({ name }));
-  }
-
   ngOnInit(): void {
-    const preset = this.preset();
-    this.name.setValue(preset?.name ?? '', { emitEvent: false });
     this.store.dispatch(
-      DoctorItemActions.doctorSearchModalOpened({ preset, searchType: this.searchType() ?? null }),
+      DoctorItemActions.doctorSearchModalOpened({
+        preset: this.preset(),
+        searchType: this.searchType() ?? null,
+      }),
     );
   }
 
@@ -146,7 +93,7 @@ export class DoctorSearchModalComponent implements OnInit {
         immediateResult: true,
       })
       .subscribe(({ data: searchForm }) => {
-        void this.content().scrollToTop(200);
+        this.frame().scrollToTop();
         if (searchForm) this.update(searchForm);
       });
   }
@@ -167,7 +114,7 @@ export class DoctorSearchModalComponent implements OnInit {
     void this.modals.dismissSilently('modal_doctor_search', doctor);
   }
 
-  private update(searchForm: Partial<DoctorSearchForm>): void {
+  protected update(searchForm: Partial<DoctorSearchForm>): void {
     this.store.dispatch(DoctorItemActions.searchFormUpdated({ searchForm }));
   }
 }

@@ -7,6 +7,8 @@ import type { LocationSearchValue } from '@vylo/core/places/location-search-valu
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
+import type { Pharmacy } from '@vylo/pharmacy/public/pharmacy';
+import { PharmacySelectorComponent } from '@vylo/pharmacy/widgets/pharmacy-selector.component';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { insurerOptions } from '@vylo/profile/public/insurer-registry';
@@ -21,6 +23,7 @@ import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
     ButtonComponent,
     CountrySelectorComponent,
     DoctorSelectorComponent,
+    PharmacySelectorComponent,
     DossierSelectorComponent,
     JsonPipe,
     ReactiveFormsModule,
@@ -44,6 +47,7 @@ export class DebugPickersComponent {
     countries: [[{ alpha2: 'CH', name: 'Schweiz' }] as readonly Country[]],
     city: [null as City | null],
     doctor: [null as HealthProvider | null],
+    pharmacy: [null as Pharmacy | null],
     documents: [[] as readonly DossierItem[]],
   });
 
