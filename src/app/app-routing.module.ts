@@ -162,7 +162,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
   },
-  soon('prescription'),
   {
     path: 'appointment-approval',
     loadChildren: () =>
