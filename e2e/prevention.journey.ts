@@ -12,7 +12,7 @@ async function answer(page: Page, text: RegExp, name: string): Promise<void> {
 }
 
 async function enter(page: Page, label: string, value: string): Promise<void> {
-  await expect(page.getByLabel(label, { exact: true })).toBeFocused();
+  await expect(page.getByRole('textbox', { name: label })).toBeFocused();
   await page.keyboard.type(value);
   await page.keyboard.press('Enter');
 }
@@ -52,7 +52,7 @@ test('a check for oneself becomes more personal and opens again from the dossier
   await tap(page, 'Empfehlung anzeigen');
   await expect(page.getByText('Empfehlung für Reto Lang')).toBeVisible();
   await page.getByRole('button', { name: 'Darmkrebs früh erkennen' }).click();
-  await expect(page.getByText('Nutzen und Risiken').first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Nutzen und Risiken' })).toHaveCount(1);
   await checkAccessibility(page);
 
   await tap(page, 'Weitere Fragen beantworten');
@@ -69,7 +69,7 @@ test('a check for oneself becomes more personal and opens again from the dossier
   await expect(entries).toHaveCount(1);
   await entries.locator('button').first().click();
   await expect(page).toHaveURL(/\/prevention\/assessment\//);
-  await expect(page.getByText('Empfehlung für Reto Lang')).toBeVisible();
+  await expect(page.getByRole('main').getByText('Empfehlung für Reto Lang')).toBeVisible();
   await checkAccessibility(page);
   await page.reload();
   await expect(page.getByRole('heading', { level: 1, name: 'Persönliche Vorsorge' })).toBeVisible();

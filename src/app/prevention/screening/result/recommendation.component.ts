@@ -25,6 +25,11 @@ import { screeningTexts } from './screening-texts';
       </div>
     </vylo-accordion>
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class PreventionRecommendationComponent {
   protected readonly texts = injectTexts();

@@ -32,6 +32,10 @@ const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './result.component.html',
   styles: `
+    :host {
+      display: block;
+    }
+
     h1 {
       outline: none;
     }
