@@ -58,6 +58,9 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await expect(shown(page).getByText('Ihr Termin ist bestätigt')).toBeVisible();
   await checkAccessibility(page);
 
+  // No way leads back to the filled form.
+  await page.goBack();
+  await expect(page).toHaveURL(/\/timeslot\//);
   await page.goto('/page/dossier');
   await page
     .getByRole('button', { name: /Erstgespräch/ })
@@ -103,4 +106,25 @@ test('without a connection each step waits for the next try, and nobody books tw
   await checkAccessibility(page);
   await shown(page).getByRole('link', { name: 'Dossier' }).click();
   await expect(page.getByRole('button', { name: /Erstgespräch/ }).first()).toBeVisible();
+});
+
+test('a slot that somebody takes while it is chosen gives way to others on the spot', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson('insured', { dossier: [] }));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/generic-appointment/info/goschedule_doctor/marco-bianchi');
+  await button(page, 'Weiter').click();
+  await button(page, 'Vorsorge').click();
+  await shown(page).getByRole('radio', { name: 'Kontrolle' }).click();
+  await button(page, 'Weiter').click();
+  await chooseSlot(page, '11:30');
+  await expect(page.locator('ion-toast')).toContainText('Dieser Termin ist nicht mehr frei.');
+  await expect(button(page, '14:00')).toBeVisible();
+  await expect(button(page, '11:30')).toHaveCount(0);
+  await expect(button(page, 'Weiter')).toBeDisabled();
+  await button(page, '14:00').click();
+  await button(page, 'Weiter').click();
+  await expect(page).toHaveURL(/\/summary$/);
 });

@@ -44,7 +44,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await entry.locator('button').first().click();
   await expect(page.getByText('10:00 - 12:00')).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Uhrzeit ändern' }).click();
+  await page.getByRole('button', { name: 'Termin verschieben' }).click();
   await expect(tomorrow.getByRole('button', { name: '10:00 - 12:00' })).toHaveAttribute(
     'aria-pressed',
     'true',

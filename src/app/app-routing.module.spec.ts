@@ -34,7 +34,8 @@ describe('an address', () => {
     ['/myguide/result/5', '/symptomchecker/result/5'],
     ['/symptomchecker/patient', '/symptomchecker/start'],
     ['/navigator', '/assistant/not-supported'],
-    ['/callback-appointment', '/telemedicine'],
+    // Nobody knows yet whom a guest without an insurer could call.
+    ['/callback-appointment', '/page/home'],
     ['/flu-vaccination?from=mail', '/vaccination/start?from=mail'],
     ['/auth', '/auth/profile/overview'],
     ['/auth/profile', '/auth/profile/overview'],

@@ -5,6 +5,8 @@ import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
 const routes: Routes = [
+  // A booking begins with a doctor.
+  { path: '', pathMatch: 'full', redirectTo: '/doctor/search' },
   {
     path: 'info/:doctorId',
     loadComponent: () => import('./doctor-appointment-info.page').then((m) => m.DoctorAppointmentInfoPage),

@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { type Route, RouterModule, type Routes } from '@angular/router';
+import { PharmacyStoreModule } from '@vylo/pharmacy/public/pharmacy-store.module';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 import { resumeFlowGuard } from './resume-flow.guard';
 import { stepPaths } from './step-paths';
@@ -16,6 +17,10 @@ const stepPages: Routes = [
   {
     path: stepPaths.BUTTON_SELECT,
     loadComponent: () => import('./button-select.page').then((m) => m.GenericButtonSelectPage),
+  },
+  {
+    path: stepPaths.LOCATION_SELECT,
+    loadComponent: () => import('./location-select.page').then((m) => m.GenericLocationSelectPage),
   },
   {
     path: stepPaths.DATETIME_SELECT,
@@ -52,5 +57,5 @@ const routes: Routes = [
   },
 ];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [PharmacyStoreModule, RouterModule.forChild(routes)] })
 export class FlowEngineModule {}

@@ -32,7 +32,7 @@ import { chosenServices } from './address';
     </ion-content>
     <ion-footer>
       <vylo-button
-        *vyloService="service ? '' : 'VaccinationBooking'; checksCompleted: confirm"
+        *vyloService="service ? 'PharmacyAppointmentBooking' : 'VaccinationBooking'; checksCompleted: confirm"
         [buttonText]="texts().common.actions.confirm"
         [loading]="isStarting()"
         (buttonClick)="confirm()"

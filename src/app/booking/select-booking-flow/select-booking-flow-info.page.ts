@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { type Action, Store } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -26,7 +27,15 @@ const SECTIONS = [
 /** What is good to know of a health check or a vaccination before it is booked. */
 @Component({
   selector: 'vylo-select-booking-flow-info',
-  imports: [ButtonComponent, CardComponent, HyperlinkPipe, IonContent, IonFooter, PageToolbarComponent],
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    HyperlinkPipe,
+    IonContent,
+    IonFooter,
+    PageToolbarComponent,
+    ServiceDirective,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar defaultHref="/" [title]="title()" [ionContent]="content" />
@@ -40,7 +49,12 @@ const SECTIONS = [
       </main>
     </ion-content>
     <ion-footer>
-      <vylo-button [buttonText]="buttonText()" [loading]="isStarting()" (buttonClick)="goOn()" />
+      <vylo-button
+        *vyloService="isVaccination ? '' : 'PharmacyAppointmentBooking'; checksCompleted: goOn"
+        [buttonText]="buttonText()"
+        [loading]="isStarting()"
+        (buttonClick)="goOn()"
+      />
     </ion-footer>
   `,
 })
@@ -49,7 +63,7 @@ export class SelectBookingFlowInfoPage {
   private readonly prescriptionId = injectPrescriptionId();
   private readonly key = inject(ActivatedRoute).snapshot.paramMap.get('serviceKey') ?? '';
   private readonly service = getPharmacyServiceByKey(this.key)?.service;
-  private readonly isVaccination = this.service !== undefined && isVaccination(this.service);
+  protected readonly isVaccination = this.service !== undefined && isVaccination(this.service);
 
   protected readonly texts = injectTexts();
   protected readonly isStarting = this.store.selectSignal(selectLoading);
@@ -65,9 +79,7 @@ export class SelectBookingFlowInfoPage {
     return this.isVaccination ? continueBooking : next;
   });
 
-  protected goOn(): void {
-    this.store.dispatch(this.next());
-  }
+  protected readonly goOn = (): void => this.store.dispatch(this.next());
 
   private next(): Action {
     const query = { prescriptionId: this.prescriptionId() };

@@ -66,6 +66,7 @@ const OPTIONS: readonly BookingServiceOption[] = [
           <h2>{{ start.swiperTitle }}</h2>
           <vylo-spotlight-swiper [spotlights]="appointments() ?? []" />
         }
+        <h2>{{ start.newAppointment }}</h2>
         @for (option of options(); track option.type) {
           <vylo-list-item
             [icon]="option.icon"
@@ -77,6 +78,11 @@ const OPTIONS: readonly BookingServiceOption[] = [
         <vylo-feedback ratingOnly [rateTitle]="start.feedback" />
       </main>
     </ion-content>
+  `,
+  styles: `
+    vylo-feedback {
+      margin-top: var(--vylo-space-xl);
+    }
   `,
 })
 export class SelectBookingFlowStartPage implements ViewWillEnter {

@@ -8,6 +8,7 @@ import { backAnimated, go } from '@vylo/core/store/core.actions';
 import type { AppointmentBooking } from '@vylo/doctors/public/health-provider';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
+import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
 import { BookingStoreModule } from '../booking-store.module';
@@ -24,7 +25,9 @@ async function open(address: string) {
     importProvidersFrom(BookingStoreModule),
     provideRouter([{ path: 'select-booking-flow', loadChildren: () => SelectBookingFlowModule }]),
   ]);
-  const activeServices = ['APPOINTMENT_BOOKING_MEDICOSEARCH'];
+  const activeServices = ['APPOINTMENT_BOOKING_MEDICOSEARCH', 'PHARMACY_APPOINTMENT_BOOKING'];
+  // Somebody whom nothing is missing.
+  vi.spyOn(TestBed.inject(AccessRequirementsService), 'resolveRequiredActions').mockReturnValue([]);
   store.dispatch(
     LayoutActions.loadLayoutSucceeded({ layoutConfig: { ...defaultLayout(TEXTS), activeServices } }),
   );

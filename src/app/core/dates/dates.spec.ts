@@ -94,7 +94,6 @@ it('knows what day it is in Switzerland', () => {
   expect(relativeDateUtils.isTomorrow('2025-01-02T10:00:00Z')).toBe(true);
   expect(relativeDateUtils.isInsurerConfirmationCurrent('2024-12-31T22:59:00Z')).toBe(false);
   expect(relativeDateUtils.isInsurerConfirmationCurrent('2024-12-31T23:01:00Z')).toBe(true);
-  expect(relativeDateUtils.weekdayIndex('Sunday')).toBe(7);
 });
 
 it.each([

@@ -2,8 +2,6 @@ import { type FormatOptions, addDays, format, isSameDay, isValid } from 'date-fn
 import { isPublicHoliday } from './public-holidays';
 import { type DateInput, SWISS_TIME_ZONE, readInZone } from './read-date';
 
-const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
-
 /** What is no date gives the empty text. */
 export function formatDate(
   date: DateInput,
@@ -19,12 +17,7 @@ export const isToday = (date: DateInput): boolean => isSameDay(readInZone(date),
 export const isTomorrow = (date: DateInput): boolean =>
   isSameDay(readInZone(date), addDays(readInZone(Date.now()), 1));
 
-/** Monday 1 to Sunday 7, from the English name. */
-export const weekdayIndex = (name: string): number => WEEKDAYS.indexOf(name) + 1;
-
 /** By the clock of the device, like everything about opening hours. */
-export const isDayIndexTodayIndex = (index: number): boolean => index === (new Date().getDay() || 7);
-
 export const isSpecialOpeningDay = (): boolean => isPublicHoliday(new Date());
 
 export const showTimeZoneWarning = (): boolean =>

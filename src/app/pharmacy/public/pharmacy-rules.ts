@@ -59,7 +59,7 @@ export function isPharmacyFilteredOut(
   const offers = (offered: Services | undefined) => (filter: PharmacyServiceFilter) =>
     categoryMatchesServices(filter, offered);
   const isMet = [
-    name.toLowerCase().includes(form.name?.toLowerCase() ?? ''),
+    name.toLowerCase().includes((form.name ?? '').toLowerCase()),
     !form.openNow || pharmacyOpenStatus(hoursOfOperation ?? []).status === 'open',
     form.onlineBookable
       ? onlineBookable && (filters.length === 0 || filters.some(offers(onlineBookableServices)))

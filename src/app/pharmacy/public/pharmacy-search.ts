@@ -5,7 +5,7 @@ import { type PharmacyServiceFilter, pharmacyServiceCategories } from './pharmac
 export type PhoneLocation = Omit<LocationSearchValue, 'city'>;
 
 export interface PharmacySearchForm {
-  name: string | null;
+  name: string;
   location: LocationSearchValue | null;
   openNow: boolean;
   /** Only who can be booked online for the ticked services. */
@@ -38,7 +38,7 @@ export interface PharmacySearchParams {
   /** From 0. */
   page: number;
   size: number;
-  name: string | null;
+  name: string;
   /** An instant. */
   openOn: string | null;
   onlineBookable: true | null;

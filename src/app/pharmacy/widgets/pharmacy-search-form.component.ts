@@ -58,7 +58,10 @@ export class PharmacySearchFormComponent {
 
   protected readonly form = new FormGroup(
     {
-      name: new FormControl<string | null>('', [trimmedMinLength(3), whitespace, noAngleBrackets]),
+      name: new FormControl('', {
+        nonNullable: true,
+        validators: [trimmedMinLength(3), whitespace, noAngleBrackets],
+      }),
       location: new FormControl<PharmacySearchForm['location']>(null),
       openNow: newBox(),
       onlineBookable: new FormControl<true | null>(null),

@@ -3,9 +3,11 @@ import {
   Component,
   DestroyRef,
   computed,
+  effect,
   inject,
   linkedSignal,
   signal,
+  viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -87,6 +89,8 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   private readonly language = this.store.selectSignal(selectLanguage);
   private readonly result = this.store.selectSignal(selectResult);
 
+  private readonly content = viewChild.required(IonContent);
+
   protected readonly texts = injectTexts();
   protected readonly isAndroid = inject(PLATFORM) === 'android';
   protected readonly textAreaMaxLength = MAX_LENGTH;
@@ -135,6 +139,10 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   });
 
   constructor() {
+    effect(() => {
+      this.step();
+      void this.content().scrollToTop();
+    });
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();

@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, DestroyRef, computed, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  DestroyRef,
+  computed,
+  effect,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -56,6 +65,8 @@ export class EditAppointmentPage implements ViewWillEnter {
   private readonly store = inject(Store);
   private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
+  private readonly content = viewChild.required(IonContent);
+
   protected readonly texts = injectTexts();
   protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
   protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
@@ -85,6 +96,10 @@ export class EditAppointmentPage implements ViewWillEnter {
   });
 
   constructor() {
+    effect(() => {
+      this.step();
+      void this.content().scrollToTop();
+    });
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));
   }
 

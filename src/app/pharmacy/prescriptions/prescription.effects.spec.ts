@@ -1,0 +1,128 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Actions } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
+import { PrescriptionActions } from '../public/prescription.actions';
+import {
+  selectLoading,
+  selectPrescriptionDeliveryOrder,
+  selectPrescriptionPickUpOrder,
+} from '../public/prescription.store';
+import { PrescriptionModule } from './prescription.module';
+
+const home = {
+  firstName: 'Luca',
+  lastName: 'Meier',
+  street: 'Seestrasse 14',
+  zipCode: '8002',
+  city: 'Zürich',
+};
+const holiday = { ...home, firstName: 'Mia', street: 'Via Nassa 3', zipCode: '6900', city: 'Lugano' };
+const answers = {
+  height: 180,
+  weight: 75,
+  takeMedicaments: false,
+  allergicMedicaments: false,
+  conditions: '',
+  pregnant: false,
+  expectedDateOfBirth: null,
+  breastfeeding: false,
+};
+const order = {
+  prescriptionId: 'one',
+  pharmacyId: HomeDeliveryPharmacy.MediService,
+  billingAddress: home,
+  deliveryAddress: holiday,
+  pharmacyQuestions: answers,
+};
+const pickUp = { prescriptionId: 'one', pharmacyId: 'bear' };
+
+function setUp() {
+  const { store } = setUpApp([importProvidersFrom(PrescriptionModule)]);
+  const backend = TestBed.inject(HttpTestingController);
+  const seen: Action[] = [];
+  TestBed.inject(Actions).subscribe((action) => seen.push(action));
+  return {
+    seen,
+    dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
+    read: <T>(selector: (state: object) => T): T => store.selectSignal(selector)(),
+    request: (path: string) =>
+      backend.expectOne(({ url }) => url.endsWith(`/medicalstorage/prescriptions/${path}`)),
+  };
+}
+
+describe('order on a prescription', () => {
+  it('grows page by page, for one prescription alone', () => {
+    const { dispatch, read, seen } = setUp();
+    const forProfile = { height: 180 };
+    dispatch(
+      PrescriptionActions.selectOnlinePharmacy(order),
+      PrescriptionActions.deliveryAddressUpdated({ ...order, forProfile: null }),
+      PrescriptionActions.deliveryQuestionnaireUpdated({ pharmacyQuestionnaire: answers, forProfile }),
+    );
+    expect(read(selectPrescriptionDeliveryOrder)).toEqual(order);
+    const saved = seen.filter(({ type }) => type === MedicalDocumentActions.profilePropertiesUpdated.type);
+    expect(saved).toEqual([MedicalDocumentActions.profilePropertiesUpdated({ userProfile: forProfile })]);
+    const pharmacyId = HomeDeliveryPharmacy.ZurRose;
+    dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'one', pharmacyId }));
+    expect(read(selectPrescriptionDeliveryOrder)).toEqual({ ...order, pharmacyId });
+    dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'two', pharmacyId }));
+    expect(read(selectPrescriptionDeliveryOrder)).toEqual({ prescriptionId: 'two', pharmacyId });
+
+    dispatch(
+      PrescriptionActions.savePrescriptionId(pickUp),
+      PrescriptionActions.pharmacyChooseClicked(pickUp),
+      PrescriptionActions.savePrescriptionId({ prescriptionId: 'two' }),
+    );
+    expect(read(selectPrescriptionPickUpOrder)).toEqual({ prescriptionId: 'two' });
+  });
+
+  it('goes to whoever receives the parcel, and is billed home', () => {
+    const { dispatch, read, request, seen } = setUp();
+    dispatch(PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder: order }));
+    expect(read(selectLoading)).toBe(true);
+    const sent = request('one/home-redeem');
+    expect(sent.request.body).toMatchObject({
+      pharmacyId: HomeDeliveryPharmacy.MediService,
+      saveToProfile: false,
+      deliveryFullName: { name: 'Mia', surname: 'Meier' },
+      homeAddress: { address: 'Seestrasse 14', postalCode: '8002', country: '', state: '' },
+      deliveryAddress: { address: 'Via Nassa 3', city: 'Lugano' },
+    });
+    sent.flush(null);
+    expect(read(selectLoading)).toBe(false);
+    expect(seen).toContainEqual(go({ path: ['/prescription/delivery/success', 'one'] }));
+  });
+
+  it.each([
+    ['home-redeem', PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder: order })],
+    ['pharmacy-redeem', PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp })],
+  ])('by %s says when it failed, and when there was one before', (path, send) => {
+    const { dispatch, read, request, seen } = setUp();
+    dispatch(send);
+    request(`one/${path}`).flush(null, { status: 503, statusText: 'Down' });
+    expect(read(selectLoading)).toBe(false);
+    expect(seen).toContainEqual(notifyError({ message: TEXTS.common.error.actionFailed }));
+
+    dispatch(send);
+    request(`one/${path}`).flush({ code: 'ALREADY_REDEEMED' }, { status: 409, statusText: 'Conflict' });
+    expect(seen).toContainEqual(go({ path: ['/prescription/detail', 'one'] }));
+    const message = TEXTS.wallet.prescription.confirmation.alreadyRedeemed;
+    expect(seen).toContainEqual(notifyError({ message }));
+  });
+
+  it('can be sent again after the session was lost', () => {
+    const { dispatch, read } = setUp();
+    dispatch(
+      PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp }),
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected(),
+    );
+    expect(read(selectLoading)).toBe(false);
+  });
+});
