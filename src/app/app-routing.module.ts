@@ -58,7 +58,6 @@ export const appRoutes: Routes = [
     path: 'prevention',
     loadChildren: () => import('./prevention/screening/prevention.module').then((m) => m.PreventionModule),
   },
-  soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
   {
     path: 'assistant',
