@@ -212,7 +212,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
-  soon('tessan-time-frame'),
   {
     path: 'customer-satisfaction-survey',
     loadChildren: () =>
