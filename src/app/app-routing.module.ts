@@ -181,7 +181,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
   },
-  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
