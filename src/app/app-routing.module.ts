@@ -57,7 +57,6 @@ export const appRoutes: Routes = [
     path: 'prevention',
     loadChildren: () => import('./prevention/screening/prevention.module').then((m) => m.PreventionModule),
   },
-  soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
   {
     path: 'assistant',
@@ -178,7 +177,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
   },
-  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
@@ -209,7 +207,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
-  soon('tessan-time-frame'),
   {
     path: 'customer-satisfaction-survey',
     loadChildren: () =>
