@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import {
   go,
@@ -8,7 +8,6 @@ import {
   notifySuccess,
   strideoResendEmailActionLinkClicked,
 } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { filter, map, switchMap } from 'rxjs/operators';
 import { strideoEmailReSendClicked } from '../../public/strideo.actions';
@@ -17,18 +16,18 @@ import { StrideoService } from '../../public/strideo.service';
 @Injectable()
 export class StrideoCampaignEffects {
   private readonly actions$ = inject(Actions);
+  private readonly router = inject(Router);
   private readonly strideo = inject(StrideoService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
 
   readonly strideoEmailSendClicked$ = createEffect(() =>
     this.actions$.pipe(
       ofType(strideoEmailReSendClicked),
       switchMap(({ showSuccessNotification }) => {
-        const tappedAt = this.url();
+        const tappedAt = this.router.url;
         return this.strideo.sendPromotionCode().pipe(
           // Who has gone elsewhere meanwhile stays there.
-          filter(() => this.url() === tappedAt),
+          filter(() => this.router.url === tappedAt),
           map(() =>
             showSuccessNotification
               ? notifySuccess({ message: this.texts().auth.messages.sentEmailConfirmation })
