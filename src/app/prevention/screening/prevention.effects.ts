@@ -7,10 +7,10 @@ import { back, go, goAsRoot, notifySuccess } from '@vylo/core/store/core.actions
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectName, selectProfile } from '@vylo/profile/public/profile.selectors';
-import { exhaustMap, filter, map, mergeMap, takeUntil } from 'rxjs/operators';
+import { exhaustMap, filter, map, mergeMap, switchMap, take, takeUntil } from 'rxjs/operators';
 import { getSpeficicQuestions } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
-import { selectAssessment, selectChatQueueIndex, selectCurrentQuestion } from '../public/prevention.store';
+import { selectAssessment, selectChatIndexHistory, selectCurrentQuestion } from '../public/prevention.store';
 import { handleAnswer, handleQuestionSkip } from './handle-answer';
 import { RulesEngineService } from './rules-engine.service';
 
@@ -122,10 +122,13 @@ export class PreventionEffects {
   readonly goBack$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PreventionActions.goBack),
-      concatLatestFrom(() => [this.store.select(selectAssessment), this.store.select(selectChatQueueIndex)]),
-      map(([, { result }, position]) => {
+      concatLatestFrom(() => [
+        this.store.select(selectAssessment),
+        this.store.select(selectChatIndexHistory),
+      ]),
+      map(([, { result }, answered]) => {
         if (result) return PreventionActions.clearResult();
-        return position > 0 ? PreventionActions.prevQuestion() : back();
+        return answered.length > 0 ? PreventionActions.prevQuestion() : back();
       }),
     ),
   );
@@ -197,12 +200,20 @@ export class PreventionEffects {
     ),
   );
 
+  /** Once, and with the result: before, it would lie over the next question and its answers. */
   readonly notifyUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.updateRegisteredUserProfileSucceeded),
       map(({ originAction }) => originAction),
       ofType(PreventionActions.profilePropertiesUpdated),
-      map(({ successMessage }) => notifySuccess({ message: successMessage })),
+      switchMap(({ successMessage }) =>
+        this.actions$.pipe(
+          ofType(PreventionActions.evaluateSpecificAssessmentSuccess),
+          take(1),
+          map(() => notifySuccess({ message: successMessage })),
+          takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention))),
+        ),
+      ),
     ),
   );
 }
