@@ -152,7 +152,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
   },
-  soon('my-pharmacies'),
   {
     path: 'prescription',
     loadChildren: () =>
