@@ -1,0 +1,12 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { logger } from '@vylo/core/logger/logger';
+import { notifyError } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { CoreEffects } from '@vylo/root/core.effects';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { AppointmentApprovalModule } from './appointment-approval.module';
