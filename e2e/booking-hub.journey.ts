@@ -41,6 +41,7 @@ test('vaccinations are read about, chosen and confirmed', async ({ page, world }
   expect((await request).postDataJSON()).toMatchObject({
     step: { data: { providedServices: ['VACCINATION_TBE', 'VACCINATION_FLU'], prescriptionId: null } },
   });
+  await expect(page).toHaveURL(/\/location-select$/);
 });
 
 test('a health check that cannot be started can be tried again', async ({ page, world }) => {
@@ -84,6 +85,8 @@ test('a doctor is chosen, and booked where that doctor is booked', async ({ page
   await expect(page).toHaveURL(/\/doctor\/appointment\/booking\/regula-staempfli$/);
 
   await page.goBack();
+  await page.getByRole('button', { name: 'Beenden' }).click();
+  await expect(page).toHaveURL(/\/find\/doctor/);
   await expect(shown(page).getByText(/Konto bei Medicosearch/)).toHaveCount(0);
   await choose('Anna Frei');
   await shown(page).getByRole('checkbox').click();

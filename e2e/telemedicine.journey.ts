@@ -26,7 +26,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('button', { name: 'Zurück' }).click();
   await page.getByRole('button', { name: 'Auswählen' }).click();
   await expect(page.getByRole('switch', { name: 'Daten teilen' })).toBeChecked();
-  await expect(page.getByText('10:00 - 12:00')).toBeVisible();
+  await expect(page.getByText('10:00 - 12:00', { exact: true })).toBeVisible();
   await page.getByLabel('Grund für den Anruf').fill('Das Knie ist geschwollen.');
   const sent = page.waitForRequest(/assistanceCases/);
   await page.getByRole('button', { name: 'Senden' }).click();
@@ -42,7 +42,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
 
   const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Telemedizin' });
   await entry.locator('button').first().click();
-  await expect(page.getByText('10:00 - 12:00')).toBeVisible();
+  await expect(page.getByText('10:00 - 12:00', { exact: true })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Termin verschieben' }).click();
   await expect(tomorrow.getByRole('button', { name: '10:00 - 12:00' })).toHaveAttribute(

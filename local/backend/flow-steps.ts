@@ -1,4 +1,5 @@
 import type { FlowStep, FlowType } from '../../src/app/booking/public/flow.ts';
+import pharmacyTexts from '../../src/app/pharmacy/texts.json' with { type: 'json' };
 import type { Account } from '../accounts.ts';
 import { type Text, say } from '../texts.ts';
 import texts from './booking-texts.json' with { type: 'json' };
@@ -16,6 +17,8 @@ const STEPS: Record<FlowType, StepId[]> = {
   ONEDOC_DOCTOR_UPDATE: ['chooseSlot', 'summary'],
   ONEDOC_PHARMACY_UPDATE: ['chooseSlot', 'summary'],
 };
+
+const NAMES = new Map<string, { title: Text }>(Object.entries(pharmacyTexts.pharmacy.services));
 
 /** Who comes from a pharmacy's own page has chosen it already. */
 export const stepsOf = ({ type, start }: Pick<RunningFlow, 'type' | 'start'>): StepId[] =>
@@ -49,7 +52,8 @@ export function offerOf({ type, start, answers }: RunningFlow, account: Account)
   }
   const oneDocId = start.oneDocId ?? answers.choosePharmacy?.id;
   const pharmacy = PHARMACIES.find((each) => each.oneDocId && each.oneDocId === oneDocId);
-  const [service] = servicesOf(start);
+  const services = servicesOf(start);
+  const [service] = services;
   if (!pharmacy || !service) return undefined;
   const { street = '', postalCode: zipCode = '', city = '' } = pharmacy.address ?? {};
   return {
@@ -57,10 +61,10 @@ export function offerOf({ type, start, answers }: RunningFlow, account: Account)
     appointmentType: 'ONEDOC_PHARMACY',
     name: pharmacy.name,
     address: { street, zipCode, city },
-    serviceType: say(
-      new Map<string, Text>(Object.entries(texts.services)).get(service) ?? texts.services.other,
-      language,
-    ),
+    serviceType: services
+      .flatMap((each) => NAMES.get(each) ?? [])
+      .map(({ title }) => say(title, language))
+      .join(', '),
     providedService: service,
     pharmacyId: { hpdId: pharmacy.id },
   };

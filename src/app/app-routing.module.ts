@@ -58,7 +58,6 @@ export const appRoutes: Routes = [
     path: 'prevention',
     loadChildren: () => import('./prevention/screening/prevention.module').then((m) => m.PreventionModule),
   },
-  soon('prevention'),
   { path: 'navigator', redirectTo: 'assistant' },
   {
     path: 'assistant',
@@ -121,8 +120,6 @@ export const appRoutes: Routes = [
     data: PRELOAD,
     loadChildren: () => import('./doctors/doctor.module').then((m) => m.DoctorModule),
   },
-  // Pages of the doctors and of booking that are still to come.
-  soon('doctor'),
   { path: 'debug', loadChildren: () => import('./analytics/debug/debug.module').then((m) => m.DebugModule) },
   { path: 'flu-vaccination', redirectTo: 'vaccination/start' },
   {
@@ -164,7 +161,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/prescriptions/prescription.module').then((m) => m.PrescriptionModule),
   },
-  soon('prescription'),
   {
     path: 'appointment-approval',
     loadChildren: () =>

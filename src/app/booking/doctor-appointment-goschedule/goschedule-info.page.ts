@@ -11,36 +11,24 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
-import { ItemCardSmallComponent } from '../widgets/item-card-small.component';
 
 /** With whom the appointment will be, and what to know before. */
 @Component({
   selector: 'vylo-doctor-appoinment-goschedule-info',
   imports: [
+    BookingInfoComponent,
     ButtonComponent,
-    CardComponent,
     DoctorDetailCardComponent,
     IonContent,
     IonFooter,
-    ItemCardSmallComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageToolbarComponent,
-    ProvidedByComponent,
     ServiceDirective,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './goschedule-info.page.html',
@@ -53,7 +41,6 @@ export class GoscheduleInfoPage implements ViewWillEnter {
   protected readonly texts = injectTexts();
   protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
   protected readonly doctor = this.page.doctor;
-  protected readonly request = this.page.request;
   /** What the practice wants to say in advance. */
   protected readonly hint = computed(() => {
     const { goScheduleDoctor } = this.doctor()?.extensions?.appointmentBooking ?? {};
@@ -63,11 +50,6 @@ export class GoscheduleInfoPage implements ViewWillEnter {
   ionViewWillEnter(): void {
     const { doctorId } = this.page;
     this.store.dispatch(DoctorPageActions.appointmentGoscheduleInfoPageEntered({ doctorId }));
-  }
-
-  protected retry(): void {
-    const { doctorId } = this.page;
-    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId }));
   }
 
   protected readonly start = (): void => {

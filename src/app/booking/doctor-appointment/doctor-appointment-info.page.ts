@@ -9,34 +9,22 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
-import { ItemCardSmallComponent } from '../widgets/item-card-small.component';
 
 /** Says how booking with this doctor works, and who gets the user's data for it. */
 @Component({
   selector: 'vylo-doctor-appointment-info',
   imports: [
+    BookingInfoComponent,
     ButtonComponent,
-    CardComponent,
     IonContent,
     IonFooter,
-    ItemCardSmallComponent,
     LegalAgreementComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     PageToolbarComponent,
-    ProvidedByComponent,
     ServiceDirective,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-appointment-info.page.html',
@@ -50,7 +38,6 @@ export class DoctorAppointmentInfoPage implements ViewWillEnter {
   protected readonly termsAccepted = signal(false);
   protected readonly doctorId = this.page.doctorId;
   protected readonly doctor = this.page.doctor;
-  protected readonly request = this.page.request;
 
   ionViewWillEnter(): void {
     this.store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: this.doctorId }));
@@ -61,8 +48,4 @@ export class DoctorAppointmentInfoPage implements ViewWillEnter {
     if (!this.termsAccepted()) return;
     this.store.dispatch(MedicosearchAppointmentActions.goToBookingClicked({ doctorId: this.doctorId }));
   };
-
-  protected retry(): void {
-    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.doctorId }));
-  }
 }

@@ -9,35 +9,23 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { selectLoading } from '../public/flow-engine.store';
 import { getGenericBookingConfigByUrl } from '../public/generic-booking-registry';
-import { ItemCardSmallComponent } from '../widgets/item-card-small.component';
 
 /** Says how booking with this doctor works, before the backend leads through it. */
 @Component({
   selector: 'vylo-generic-appointment-info',
   imports: [
+    BookingInfoComponent,
     ButtonComponent,
-    CardComponent,
     IonContent,
     IonFooter,
-    ItemCardSmallComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     PageToolbarComponent,
-    ProvidedByComponent,
     ServiceDirective,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './generic-appointment-info.page.html',
@@ -51,7 +39,6 @@ export class GenericAppointmentInfoPage implements ViewWillEnter {
   protected readonly isStarting = this.store.selectSignal(selectLoading);
   protected readonly doctorId = this.page.doctorId;
   protected readonly doctor = this.page.doctor;
-  protected readonly request = this.page.request;
   protected readonly config = getGenericBookingConfigByUrl(
     inject(ActivatedRoute).snapshot.paramMap.get('type'),
   );
@@ -71,8 +58,4 @@ export class GenericAppointmentInfoPage implements ViewWillEnter {
       }),
     );
   };
-
-  protected retry(): void {
-    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.doctorId }));
-  }
 }

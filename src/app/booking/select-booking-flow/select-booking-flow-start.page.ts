@@ -38,6 +38,7 @@ const OPTIONS: readonly BookingServiceOption[] = [
     icon: 'vylo-feature-doctor-search-s',
     url: '/select-booking-flow/find/doctor',
     queryParams: { bookable: true },
+    service: 'AppointmentBookingMedicosearch',
   },
 ];
 

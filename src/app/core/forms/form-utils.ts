@@ -1,4 +1,4 @@
-import type { AbstractControl } from '@angular/forms';
+import type { AbstractControl, FormGroup } from '@angular/forms';
 import { type Observable, distinctUntilChanged, map } from 'rxjs';
 
 /** An emptied field is sent as null, so that it is really erased. */
@@ -24,6 +24,16 @@ export const formInvalidChanges = (form: AbstractControl): Observable<boolean> =
     map(() => form.invalid),
     distinctUntilChanged(),
   );
+
+/** Fields tell at once what is wrong with the values that they open with. */
+export function pointOutErrors({ controls }: FormGroup): void {
+  for (const control of Object.values(controls)) {
+    if (control.value && control.invalid) {
+      control.markAsTouched();
+      control.markAsDirty();
+    }
+  }
+}
 
 /** For text areas whose content analytics may see. */
 export { toTrackingLabel as labelFromText } from '../tracking/ui-event-tracking';

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { go, notifyError } from '@vylo/core/store/core.actions';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
@@ -58,13 +59,16 @@ function setUp() {
 
 describe('order on a prescription', () => {
   it('grows page by page, for one prescription alone', () => {
-    const { dispatch, read } = setUp();
+    const { dispatch, read, seen } = setUp();
+    const forProfile = { height: 180 };
     dispatch(
       PrescriptionActions.selectOnlinePharmacy(order),
-      PrescriptionActions.deliveryAddressUpdated(order),
-      PrescriptionActions.deliveryQuestionnaireUpdated({ pharmacyQuestionnaire: answers }),
+      PrescriptionActions.deliveryAddressUpdated({ ...order, forProfile: null }),
+      PrescriptionActions.deliveryQuestionnaireUpdated({ pharmacyQuestionnaire: answers, forProfile }),
     );
     expect(read(selectPrescriptionDeliveryOrder)).toEqual(order);
+    const saved = seen.filter(({ type }) => type === MedicalDocumentActions.profilePropertiesUpdated.type);
+    expect(saved).toEqual([MedicalDocumentActions.profilePropertiesUpdated({ userProfile: forProfile })]);
     const pharmacyId = HomeDeliveryPharmacy.ZurRose;
     dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'one', pharmacyId }));
     expect(read(selectPrescriptionDeliveryOrder)).toEqual({ ...order, pharmacyId });

@@ -7,6 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { EMPTY } from 'rxjs';
 import { catchError, concatMap, map } from 'rxjs/operators';
 import { PrescriptionActions } from '../public/prescription.actions';
@@ -79,6 +80,15 @@ export class PrescriptionEffects {
   );
 
   // Orders
+
+  readonly saveToProfile$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PrescriptionActions.deliveryAddressUpdated, PrescriptionActions.deliveryQuestionnaireUpdated),
+      concatMap(({ forProfile }) =>
+        forProfile ? [MedicalDocumentActions.profilePropertiesUpdated({ userProfile: forProfile })] : [],
+      ),
+    ),
+  );
 
   readonly sendDeliveryOrder$ = createEffect(() =>
     this.actions$.pipe(

@@ -4,9 +4,52 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { PharmacyStoreModule } from '../public/pharmacy-store.module';
 import { prescriptionFeature } from '../public/prescription.store';
+import { deliveryGuard } from './delivery/delivery.guard';
 import { PrescriptionEffects } from './prescription.effects';
 
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'start' },
+  {
+    path: 'start',
+    loadComponent: () => import('./prescription-start.page').then((m) => m.PrescriptionStartPage),
+  },
+  {
+    path: 'info',
+    loadComponent: () => import('./prescription-info.page').then((m) => m.PrescriptionInfoPage),
+  },
+  {
+    path: 'overview',
+    loadComponent: () => import('./prescription-overview.page').then((m) => m.PrescriptionOverviewPage),
+  },
+  {
+    path: 'detail/:prescriptionId',
+    loadComponent: () => import('./prescription-detail.page').then((m) => m.PrescriptionDetailPage),
+  },
+  {
+    path: 'delivery/select-pharmacy/:prescriptionId',
+    loadComponent: () =>
+      import('./delivery/select-pharmacy.page').then((m) => m.PrescriptionDeliverySelectPharmacyPage),
+  },
+  {
+    path: 'delivery/address/:prescriptionId',
+    canActivate: [deliveryGuard('pharmacyId')],
+    loadComponent: () => import('./delivery/address.page').then((m) => m.PrescriptionDeliveryAddressPage),
+  },
+  {
+    path: 'delivery/questionnaire/:prescriptionId',
+    canActivate: [deliveryGuard('deliveryAddress')],
+    loadComponent: () =>
+      import('./delivery/questionnaire.page').then((m) => m.PrescriptionDeliveryQuestionnairePage),
+  },
+  {
+    path: 'delivery/confirm/:prescriptionId',
+    canActivate: [deliveryGuard('pharmacyQuestions')],
+    loadComponent: () => import('./delivery/confirm.page').then((m) => m.PrescriptionDeliveryConfirmPage),
+  },
+  {
+    path: 'delivery/success/:prescriptionId',
+    loadComponent: () => import('./delivery/success.page').then((m) => m.PrescriptionDeliverySuccessPage),
+  },
   { path: 'pickup', loadChildren: () => import('./pickup/pickup.module').then((m) => m.PickupModule) },
 ];
 

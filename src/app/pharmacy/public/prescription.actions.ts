@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import type { PharmacySearchParams } from './pharmacy-search';
 import type {
   PharmacyQuestionnaire,
@@ -11,6 +12,11 @@ interface OnePrescription {
 }
 interface OnePharmacy {
   pharmacyId: string;
+}
+
+interface ForProfile {
+  /** What the user wants to keep there, too. */
+  forProfile: Partial<UserProfile> | null;
 }
 
 export const PrescriptionActions = {
@@ -29,9 +35,12 @@ export const PrescriptionActions = {
 
       // Sent home
       'Select Online Pharmacy': props<OnePrescription & OnePharmacy>(),
-      'Delivery Address Updated':
-        props<Pick<PrescriptionDeliveryOrder, 'billingAddress' | 'deliveryAddress'>>(),
-      'Delivery Questionnaire Updated': props<{ pharmacyQuestionnaire: PharmacyQuestionnaire }>(),
+      'Delivery Address Updated': props<
+        Pick<PrescriptionDeliveryOrder, 'billingAddress' | 'deliveryAddress'> & ForProfile
+      >(),
+      'Delivery Questionnaire Updated': props<
+        { pharmacyQuestionnaire: PharmacyQuestionnaire } & ForProfile
+      >(),
       'Send Delivery Order': props<{ prescriptionDeliveryOrder: PrescriptionDeliveryOrder }>(),
 
       // Picked up

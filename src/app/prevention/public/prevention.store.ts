@@ -8,7 +8,7 @@ import {
 } from '@vylo/core/request/request-state';
 import { NO_RISK_FACTORS, type PreventionAssessment, extractRiskFactors } from './prevention-assessment';
 import {
-  type PreventionQuestion,
+  type AnsweredQuestion,
   type PreventionQuestionId,
   preventionQuestionSets,
   questionsOfSets,
@@ -20,7 +20,8 @@ export interface PreventionState {
   assessment: PreventionAssessment;
   /** Where the user is in `chatQueue`. */
   chatQueueIndex: number;
-  chatQueue: readonly PreventionQuestion[];
+  /** With the answers given so far. */
+  chatQueue: readonly AnsweredQuestion[];
   /** Where answers were given, the oldest first. */
   chatIndexHistory: readonly number[];
   storedAssessment: RequestState<PreventionAssessment | undefined>;
@@ -96,9 +97,11 @@ export const preventionFeature = createFeature({
       chatQueue: [...questionsOfSets(['general']), ...questions],
     })),
     on(PreventionActions.selectAnswer, (state, { question }): PreventionState => {
-      const { chatIndexHistory: history, chatQueueIndex } = state;
+      const { chatIndexHistory: history, chatQueue, chatQueueIndex } = state;
       return {
         ...withAssessment(state, answersTakenBack(question.id)),
+        // Who goes back finds what they had entered.
+        chatQueue: chatQueue.map((asked) => (asked.id === question.id ? question : asked)),
         // A second tap while the first one is being worked on is no second answer.
         chatIndexHistory: history.at(-1) === chatQueueIndex ? history : [...history, chatQueueIndex],
       };
@@ -194,13 +197,25 @@ export const preventionFeature = createFeature({
   ),
 });
 
-export const { selectPreventionState, selectAssessment, selectChatQueueIndex, selectStoredAssessment } =
-  preventionFeature;
+export const {
+  selectPreventionState,
+  selectAssessment,
+  selectChatIndexHistory,
+  selectChatQueueIndex,
+  selectStoredAssessment,
+} = preventionFeature;
 
 export const selectCurrentQuestion = createSelector(
   preventionFeature.selectChatQueue,
   selectChatQueueIndex,
   (queue, index) => queue[index],
+);
+
+/** The last answer waits for the rules: for the questions that follow from it, or for the result. */
+export const selectIsDeciding = createSelector(
+  selectPreventionState,
+  ({ assessment, chatIndexHistory, chatQueueIndex }) =>
+    !assessment.result && chatIndexHistory.at(-1) === chatQueueIndex,
 );
 
 /** Nobody can be asked before it is known of whom the questions speak; after a reload it isn't. */

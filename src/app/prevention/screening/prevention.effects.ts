@@ -10,7 +10,7 @@ import { selectName, selectProfile } from '@vylo/profile/public/profile.selector
 import { exhaustMap, filter, map, mergeMap, takeUntil } from 'rxjs/operators';
 import { getSpeficicQuestions } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
-import { selectAssessment, selectChatQueueIndex, selectCurrentQuestion } from '../public/prevention.store';
+import { selectAssessment, selectChatIndexHistory, selectCurrentQuestion } from '../public/prevention.store';
 import { handleAnswer, handleQuestionSkip } from './handle-answer';
 import { RulesEngineService } from './rules-engine.service';
 
@@ -122,10 +122,13 @@ export class PreventionEffects {
   readonly goBack$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PreventionActions.goBack),
-      concatLatestFrom(() => [this.store.select(selectAssessment), this.store.select(selectChatQueueIndex)]),
-      map(([, { result }, position]) => {
+      concatLatestFrom(() => [
+        this.store.select(selectAssessment),
+        this.store.select(selectChatIndexHistory),
+      ]),
+      map(([, { result }, answered]) => {
         if (result) return PreventionActions.clearResult();
-        return position > 0 ? PreventionActions.prevQuestion() : back();
+        return answered.length > 0 ? PreventionActions.prevQuestion() : back();
       }),
     ),
   );

@@ -3,10 +3,34 @@ import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { preventionFeature } from '../public/prevention.store';
+import { patientGuard } from './patient.guard';
 import { PreventionResultEffects } from './prevention-result.effects';
 import { PreventionEffects } from './prevention.effects';
 
-const routes: Routes = [{ path: '', pathMatch: 'full', redirectTo: 'start' }];
+const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'start' },
+  {
+    path: 'start',
+    loadComponent: () => import('./questionnaire/start.page').then((m) => m.PreventionStartPage),
+  },
+  {
+    path: 'patient',
+    loadComponent: () => import('./questionnaire/patient.page').then((m) => m.PreventionPatientPage),
+  },
+  {
+    path: 'main',
+    canActivate: [patientGuard],
+    loadComponent: () => import('./questionnaire/prevention.page').then((m) => m.PreventionPage),
+  },
+  {
+    path: 'second-opinion',
+    loadComponent: () => import('./result/second-opinion.page').then((m) => m.SecondOpinionPage),
+  },
+  {
+    path: 'assessment/:id',
+    loadComponent: () => import('./result/assessment.page').then((m) => m.PreventionAssessmentPage),
+  },
+];
 
 @NgModule({
   imports: [

@@ -159,6 +159,9 @@ describe('the questions about prevention', () => {
     while (asked() !== 'RECOMMENDATION') goBack();
     answer('unspecific');
     expect(assessment()).toMatchObject({ height: null, weight: null, bmi: null, overweight: false });
+    // The first press only takes back the answer that still waits for the rules.
+    goBack();
+    expect(asked()).toBe('RECOMMENDATION');
     goBack();
     expect(seen.at(-1)).toEqual(back());
   });

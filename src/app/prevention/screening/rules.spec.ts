@@ -1,9 +1,15 @@
 import { logger } from '@vylo/core/logger/logger';
 import rules from '../../../assets/prevention/rules.dmn' with { loader: 'text' };
+import { TEXTS } from '../../../testing/app';
 import { NO_RISK_FACTORS, RISK_FACTORS, type RiskFactor } from '../public/prevention-assessment';
-import { type PreventionQuestion, getSpeficicQuestions } from '../public/prevention-question';
+import {
+  PREVENTION_QUESTIONS,
+  type PreventionQuestion,
+  getSpeficicQuestions,
+} from '../public/prevention-question';
 import { type DecisionGraph, loadDecisionModel } from './decision-graph';
 import { handleAnswer } from './handle-answer';
+import { screeningTexts } from './result/screening-texts';
 import { type DecisionResult, runDecision } from './run-decision';
 
 interface Row {
@@ -111,5 +117,31 @@ describe('the rules', () => {
       );
       expect([age, idle]).toEqual([age, []]);
     }
+  });
+
+  it('have a title and all texts for what they recommend', () => {
+    const people = GENDERS.flatMap((gender) =>
+      AGES.flatMap((age) => [undefined, ...RISK_FACTORS].map((risk): Person => [age, gender, risk])),
+    );
+    const rows = people.flatMap((person) => decide('voe_result_set', person) as unknown as Row[]);
+    const screenings = new Map(rows.map((row) => [`${row.result_set} ${row.riskfactor}`, row]));
+    expect(screenings.size).toBe(17);
+    for (const {
+      result_set: type,
+      result_recommendation: recommendation,
+      riskfactor,
+    } of screenings.values()) {
+      const { sections, ...texts } = screeningTexts({ type, recommendation, riskfactor }, TEXTS);
+      expect(texts, type).toEqual({ title: expect.any(String), recommendation: expect.any(String) });
+      const names = sections.map(({ name }) => name).filter((name) => name !== 'cost');
+      expect(names, type).toEqual(['riskFactors', 'turnTo', 'costCoverage', 'benefitsAndRisks']);
+    }
+  });
+
+  it('ask questions that have words, also about somebody else', () => {
+    const texts = Object.keys(TEXTS.prevention.question);
+    const keys = PREVENTION_QUESTIONS.map(({ textKey }) => textKey);
+    const forOther = keys.filter((key) => !['recommendation', 'completion'].includes(key));
+    expect(texts.sort()).toEqual([...keys, ...forOther.map((key) => `${key}ForOther`)].sort());
   });
 });

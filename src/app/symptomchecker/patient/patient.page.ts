@@ -12,7 +12,7 @@ import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { AnswerCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
-import { type PatientForm, PatientFormComponent, createPatientForm } from './patient-form.component';
+import { type PatientForm, PatientFormComponent, createPatientForm } from '../widgets/patient-form.component';
 
 /** Asks whom the dialog is about. */
 @Component({

@@ -16,6 +16,11 @@ import { telemedicineHref } from '../public/telemedicine-number';
       <vylo-phone-action-link [telephone]="number()" />
     </vylo-notice>
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class MissingNumberComponent {
   private readonly insurance = inject(Store).selectSignal(selectBasicInsurance);

@@ -1,4 +1,5 @@
-import { FormBuilder, type FormGroup, type ValidatorFn, Validators } from '@angular/forms';
+import { FormBuilder, type ValidatorFn, Validators } from '@angular/forms';
+import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { validateInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
@@ -56,16 +57,6 @@ export function createSummaryForm(summary: FlowSummary | undefined, profile: Use
     userNewDataForm[isForOther ? 'disable' : 'enable']();
   });
   return form;
-}
-
-/** Fields tell at once what is wrong with the values that they open with. */
-function pointOutErrors({ controls }: FormGroup): void {
-  for (const control of Object.values(controls)) {
-    if (control.value && control.invalid) {
-      control.markAsTouched();
-      control.markAsDirty();
-    }
-  }
 }
 
 export function toSummaryAnswer(form: SummaryForm): FlowSummaryAnswer {

@@ -1,0 +1,148 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
+import { comeIn, test } from './world.ts';
+
+const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
+const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
+const heading = (page: Page, name: string) => shown(page).getByRole('heading', { name });
+const isOrder = (address: string) => (request: { method(): string; url(): string }) =>
+  request.method() === 'POST' && request.url().endsWith(address);
+
+const dossier = [
+  {
+    id: 'ready',
+    type: 'PRESCRIPTION' as const,
+    dateTime: '-1h',
+    medications: [{ name: 'Aspirin Cardio 100 mg', atcCode: 'B01AC06' }],
+  },
+  {
+    id: 'old',
+    type: 'PRESCRIPTION' as const,
+    dateTime: '-40d',
+    status: 'expired',
+    medications: [{ name: 'Dafalgan 500 mg', atcCode: 'N02BE01' }],
+  },
+];
+
+async function fillIn(page: Page, fields: Record<string, string>): Promise<void> {
+  for (const [label, text] of Object.entries(fields)) await shown(page).getByLabel(label).last().fill(text);
+}
+
+async function answerQuestions(page: Page): Promise<void> {
+  await expect(heading(page, 'Fragen der Apotheke')).toBeVisible();
+  await fillIn(page, { 'Wie gross sind Sie (in cm)?': '178', 'Wie viel wiegen Sie (in kg)?': '74' });
+  await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
+}
+
+test('a prescription is sent home', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.waitForURL('**/page/home');
+  await page.goto('/prescription');
+  await checkAccessibility(page);
+  await button(page, 'Mehr dazu lesen').click();
+  await expect(heading(page, 'Das Wichtigste in Kürze')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Medikamente bestellen').click();
+
+  await expect(button(page, 'Medikamente bestellen')).toBeDisabled();
+  await expect(shown(page).getByRole('button', { name: /Dafalgan/ })).toBeDisabled();
+  await shown(page)
+    .getByRole('button', { name: /Aspirin/ })
+    .click();
+  await checkAccessibility(page);
+  await button(page, 'Medikamente bestellen').click();
+
+  await expect(button(page, 'Bestellen')).toBeDisabled();
+  await shown(page).getByText('Nach Hause liefern lassen').click();
+  await checkAccessibility(page);
+  await button(page, 'Bestellen').click();
+
+  await button(page, 'ZurRose').click();
+  await checkAccessibility(page);
+  await button(page, 'Weiter').click();
+  await expect(heading(page, 'Wohnadresse')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Weiter').click();
+  await answerQuestions(page);
+  await checkAccessibility(page);
+  await button(page, 'Weiter').click();
+
+  await expect(shown(page).getByText('Aspirin Cardio 100 mg')).toBeVisible();
+  await shown(page).getByRole('checkbox').click();
+  await checkAccessibility(page);
+  const order = page.waitForRequest(isOrder('/ready/home-redeem'));
+  await button(page, 'Jetzt bestellen').click();
+  expect((await order).postDataJSON()).toMatchObject({
+    pharmacyId: 'org-49de6b14e41334ddd7cf71c426c58406',
+    pharmacyQuestions: { height: 178, weight: 74, pregnant: false, expectedDateOfBirth: null },
+  });
+  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+  await expect(shown(page).getByText('Es liefert: ZurRose.')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Abschliessen').click();
+
+  // The dossier knows of it, too.
+  await shown(page)
+    .getByRole('button', { name: /Aspirin/ })
+    .first()
+    .click();
+  await expect(shown(page).getByText('Eingelöst', { exact: true })).toBeVisible();
+  await expect(button(page, 'ZurRose')).toBeVisible();
+});
+
+test('a parcel goes to another address, which outlives a look back', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.waitForURL('**/page/home');
+  // Nobody comes into the middle of an order.
+  await page.goto('/prescription/delivery/confirm/ready');
+  await expect(page).toHaveURL(/\/delivery\/select-pharmacy\/ready$/);
+  await button(page, 'Weiter').click();
+  await shown(page).getByText('An meine Wohnadresse liefern').click();
+  await expect(button(page, 'Weiter')).toBeDisabled();
+  const other = {
+    Vornamen: 'Mia',
+    Nachname: 'Frei',
+    'Strasse und Hausnummer': 'Rue de l’Ale 3',
+    Postleitzahl: '1003',
+    Ort: 'Lausanne',
+  };
+  await fillIn(page, other);
+  await checkAccessibility(page);
+  await button(page, 'Weiter').click();
+  await answerQuestions(page);
+  await shown(page).getByText('Diese Antworten in meinem Profil speichern').click();
+  const saved = page.waitForResponse(
+    (answer) => answer.request().method() !== 'GET' && /profiles/.test(answer.url()),
+  );
+  await button(page, 'Weiter').click();
+  await saved;
+
+  await expect(shown(page).getByText('1003 Lausanne')).toBeVisible();
+  await button(page, 'Zurück').click();
+  await expect(heading(page, 'Fragen der Apotheke')).toBeVisible();
+  await button(page, 'Zurück').click();
+  await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
+  await button(page, 'Weiter').click();
+  // The profile knows the rest.
+  await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
+  await button(page, 'Weiter').click();
+  await shown(page).getByRole('checkbox').click();
+  const order = page.waitForRequest(isOrder('/ready/home-redeem'));
+  await button(page, 'Jetzt bestellen').click();
+  expect((await order).postDataJSON()).toMatchObject({
+    deliveryFullName: { name: 'Mia', surname: 'Frei' },
+    deliveryAddress: { address: 'Rue de l’Ale 3', postalCode: '1003', city: 'Lausanne' },
+  });
+  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+});
+
+test('without a connection nothing is called empty', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.waitForURL('**/page/home');
+  await cut(page, '**/content/dossier**');
+  await page.goto('/prescription/overview');
+  await expect(shown(page).getByText('Noch keine Rezepte')).toBeHidden();
+  await tryAgain(page);
+  await expect(shown(page).getByRole('button', { name: /Aspirin/ })).toBeVisible();
+});

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { injectPageDoctor } from './page-doctor';
+import { ItemCardSmallComponent } from './widgets/item-card-small.component';
+
+/**
+ * How every booking with a doctor begins: with whom it will be, and what to know before.
+ * What stands inside the element follows, as soon as the doctor is known.
+ */
+@Component({
+  selector: 'vylo-booking-info',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    ItemCardSmallComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    ProvidedByComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-loading-container class="stack" [requestState]="page.request()">
+      <vylo-loading-container-loading>
+        <vylo-skeleton layout="card" [repeat]="2" />
+      </vylo-loading-container-loading>
+      <vylo-loading-container-error>
+        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
+      </vylo-loading-container-error>
+
+      @if (page.doctor(); as doctor) {
+        <vylo-item-card-small
+          icon="vylo-dossier-appointment-s"
+          [title]="doctor.practitioner?.name ?? doctor.organization.name"
+        />
+        <ng-content select="vylo-doctor-detail-card" />
+        <h2>{{ texts().common.messages.info }}</h2>
+        <vylo-card>
+          <div class="stack">
+            <p>{{ texts().doctor.appointment.infoMain1 }}</p>
+            <p>{{ texts().doctor.appointment.infoMain2 }}</p>
+            @if (note()) {
+              <p>{{ note() }}</p>
+            }
+          </div>
+        </vylo-card>
+        <ng-content />
+        <vylo-provided-by [providedBy]="texts().common.messages.serviceProvidedBy + ' ' + providedBy()" />
+      }
+    </vylo-loading-container>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class BookingInfoComponent {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly page = injectPageDoctor();
+
+  /** Who runs the booking service. */
+  readonly providedBy = input.required<string>();
+  /** What is special about that service. */
+  readonly note = input<string>();
+
+  protected retry(): void {
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.page.doctorId }));
+  }
+}

@@ -1,0 +1,45 @@
+import { FormBuilder, Validators } from '@angular/forms';
+import { pointOutErrors } from '@vylo/core/forms/form-utils';
+import { FormValidators } from '@vylo/core/forms/form-validators';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
+
+const { required } = Validators;
+const NAME = [required, FormValidators.whitespace, FormValidators.noAngleBrackets];
+
+export type DeliveryAddressForm = ReturnType<typeof createDeliveryAddressForm>;
+export type RecipientForm = DeliveryAddressForm['controls']['home'];
+
+/** Where the bill goes and, if that is another place, the parcel. */
+export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}) {
+  const builder = new FormBuilder().nonNullable;
+  const recipient = () =>
+    builder.group({
+      firstName: ['', NAME],
+      lastName: ['', NAME],
+      street: ['', [required, ...FormValidators.street]],
+      zipCode: ['', [required, ...FormValidators.zip]],
+      city: ['', [required, ...FormValidators.city]],
+    });
+  const form = builder.group({
+    home: recipient(),
+    saveToProfile: false,
+    isSentHome: true,
+    other: recipient(),
+  });
+  const { home, isSentHome, other } = form.controls;
+  // The user's own name is changed in the profile.
+  home.controls.firstName.disable();
+  home.controls.lastName.disable();
+  fillInHome(home, profile);
+  pointOutErrors(home);
+  other.disable();
+  isSentHome.valueChanges.subscribe((isHome) => other[isHome ? 'disable' : 'enable']());
+  return form;
+}
+
+/** What the user has typed stays. */
+export function fillInHome({ controls }: RecipientForm, profile: Partial<UserProfile>): void {
+  for (const field of ['firstName', 'lastName', 'street', 'zipCode', 'city'] as const) {
+    if (controls[field].pristine) controls[field].setValue(profile[field] ?? '');
+  }
+}

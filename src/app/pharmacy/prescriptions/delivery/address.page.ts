@@ -1,0 +1,74 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { ReactiveFormsModule } from '@angular/forms';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsUserKnown, selectProfile } from '@vylo/profile/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PrescriptionActions } from '../../public/prescription.actions';
+import { createDeliveryAddressForm, fillInHome } from './address-form';
+import { RecipientFieldsComponent } from './recipient-fields.component';
+
+/** Where the user lives and where the medicines go. */
+@Component({
+  selector: 'vylo-prescription-delivery-address',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    CheckboxComponent,
+    IonContent,
+    IonFooter,
+    NoticeComponent,
+    PageToolbarComponent,
+    ReactiveFormsModule,
+    RecipientFieldsComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './address.page.html',
+})
+export class PrescriptionDeliveryAddressPage {
+  private readonly store = inject(Store);
+  private readonly profile = this.store.selectSignal(selectProfile);
+  private readonly isUserKnown = this.store.selectSignal(selectIsUserKnown);
+
+  protected readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
+  protected readonly texts = injectTexts();
+  protected readonly form = createDeliveryAddressForm(this.profile());
+  /** A parcel needs a recipient. */
+  protected readonly hasName = computed(() => {
+    const { firstName, lastName } = this.profile() ?? {};
+    return Boolean(firstName?.trim() && lastName?.trim());
+  });
+  protected readonly isNameMissing = computed(() => this.isUserKnown() && !this.hasName());
+
+  constructor() {
+    effect(() => fillInHome(this.form.controls.home, this.profile() ?? {}));
+  }
+
+  protected abort(): void {
+    this.store.dispatch(PrescriptionActions.deliveryOrPickUpProcessAborted());
+  }
+
+  protected openProfile(): void {
+    this.store.dispatch(go({ path: ['/auth/profile/data/personal'] }));
+  }
+
+  protected keep(): void {
+    const { home, other, isSentHome, saveToProfile } = this.form.getRawValue();
+    const { street, zipCode, city } = home;
+    this.store.dispatch(
+      PrescriptionActions.deliveryAddressUpdated({
+        billingAddress: home,
+        deliveryAddress: isSentHome ? home : other,
+        forProfile: saveToProfile ? { street, zipCode, city } : null,
+      }),
+    );
+  }
+}

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ReactiveFormsModule } from '@angular/forms';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { InputComponent } from '@vylo/ui/fields/input.component';
+import type { RecipientForm } from './address-form';
+
+/** Who lives where. */
+@Component({
+  selector: 'vylo-recipient-fields',
+  imports: [InputComponent, ReactiveFormsModule],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let labels = texts().common.user;
+    <form class="stack" [formGroup]="recipient()">
+      <p>{{ texts().common.form.label.mandatoryFieldHint }}</p>
+      <vylo-input formControlName="firstName" autocapitalize="words" [label]="labels.firstAndMiddleName" />
+      <vylo-input formControlName="lastName" autocapitalize="words" [label]="labels.lastName" />
+      <vylo-input formControlName="street" autocapitalize="sentences" [label]="labels.address.street" />
+      <vylo-input formControlName="zipCode" inputmode="numeric" [label]="labels.address.zipCode" />
+      <vylo-input formControlName="city" autocapitalize="sentences" [label]="labels.address.city" />
+    </form>
+  `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class RecipientFieldsComponent {
+  protected readonly texts = injectTexts();
+
+  readonly recipient = input.required<RecipientForm>();
+}

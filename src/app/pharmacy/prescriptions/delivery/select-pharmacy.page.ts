@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectInsuranceCluster } from '@vylo/profile/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { HomeDeliveryPharmacy, type HomeDeliveryPharmacyName } from '../../public/home-delivery-pharmacy';
+import { PrescriptionActions } from '../../public/prescription.actions';
+
+const PHARMACIES: readonly { name: HomeDeliveryPharmacyName; image: string }[] = [
+  { name: 'Amavita', image: '/assets/img/pharmacies/amavita.svg' },
+  { name: 'MediService', image: '/assets/img/pharmacies/mediService.svg' },
+  { name: 'ZurRose', image: '/assets/img/pharmacies/zurRose.svg' },
+];
+
+/** Who sends the medicines home. */
+@Component({
+  selector: 'vylo-prescription-delivery-select-pharmacy',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    ImageButtonComponent,
+    IonContent,
+    IonFooter,
+    PageToolbarComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let labels = texts().wallet.prescription.selectPharmacy;
+    <vylo-page-toolbar
+      defaultHref="/"
+      confirmClose
+      [title]="labels.title"
+      [ionContent]="content"
+      (leave)="abort()"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <h2 id="which-pharmacy">{{ labels.subtitle }}</h2>
+        <div class="pharmacies" role="group" aria-labelledby="which-pharmacy">
+          @for (pharmacy of pharmacies; track pharmacy.name) {
+            <vylo-image-button
+              [alt]="pharmacy.name"
+              [image]="pharmacy.image"
+              [selected]="pharmacy.name === selected()"
+              (buttonClick)="selected.set(pharmacy.name)"
+            />
+          }
+        </div>
+        <vylo-card>
+          <div class="rich-text" aria-live="polite" [innerHTML]="info()"></div>
+        </vylo-card>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonRouterLink]="['/prescription/delivery/address', prescriptionId]"
+        [buttonText]="texts().common.actions.continue"
+        (buttonClick)="keep()"
+      />
+    </ion-footer>
+  `,
+  styles: `
+    .pharmacies {
+      display: grid;
+      grid-template-columns: repeat(auto-fill, minmax(90px, 1fr));
+      gap: var(--vylo-space-s);
+    }
+  `,
+})
+export class PrescriptionDeliverySelectPharmacyPage {
+  private readonly store = inject(Store);
+  private readonly cluster = this.store.selectSignal(selectInsuranceCluster);
+
+  protected readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
+  protected readonly texts = injectTexts();
+  protected readonly pharmacies = PHARMACIES;
+  protected readonly selected = signal<HomeDeliveryPharmacyName>('Amavita');
+  /** Partner insurers have agreements of their own. */
+  protected readonly info = computed(() => {
+    const offers = this.texts().wallet.prescription.selectPharmacy[this.selected()];
+    const cluster = this.cluster();
+    return (cluster === 'DUROMEL' || cluster === 'TESSAN' ? offers[cluster] : offers.OTHER).info;
+  });
+
+  protected abort(): void {
+    this.store.dispatch(PrescriptionActions.deliveryOrPickUpProcessAborted());
+  }
+
+  protected keep(): void {
+    const { prescriptionId } = this;
+    const pharmacyId = HomeDeliveryPharmacy[this.selected()];
+    this.store.dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId, pharmacyId }));
+  }
+}

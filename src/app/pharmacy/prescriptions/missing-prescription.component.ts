@@ -1,0 +1,47 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectDossierHasErrors, selectRequestState } from '@vylo/dossier/public/dossier.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { PrescriptionActions } from '../public/prescription.actions';
+
+/** In place of a prescription that the dossier does not have yet, or at all. */
+@Component({
+  selector: 'vylo-missing-prescription',
+  imports: [ButtonComponent, SkeletonComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @if (!request().loading && hasErrors()) {
+      <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+      <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
+    } @else if (request().success) {
+      <p role="status">{{ texts().wallet.prescription.detail.notFound }}</p>
+      <vylo-button
+        type="secondary"
+        buttonRouterLink="/page/dossier"
+        routerDirection="root"
+        [buttonText]="texts().common.actions.toDossier"
+      />
+    } @else {
+      <vylo-skeleton layout="card" [repeat]="2" />
+    }
+  `,
+  host: { class: 'stack' },
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
+})
+export class MissingPrescriptionComponent {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly request = this.store.selectSignal(selectRequestState);
+  protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
+
+  protected retry(): void {
+    this.store.dispatch(PrescriptionActions.prescriptionOverviewEntered());
+  }
+}

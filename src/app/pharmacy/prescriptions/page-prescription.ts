@@ -1,0 +1,15 @@
+import { computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { selectById } from '@vylo/dossier/public/dossier.selectors';
+
+/** The prescription that a page's address names, as soon as the dossier has it. */
+export function injectPagePrescription() {
+  const id = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
+  const item = inject(Store).selectSignal(selectById(id));
+  const prescription = computed(() => {
+    const found = item();
+    return found?.type === 'PRESCRIPTION' ? found : undefined;
+  });
+  return { id, prescription };
+}

@@ -1,0 +1,113 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { openMapsApp } from '@vylo/core/store/core.actions';
+import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { formatAddress } from '@vylo/doctors/public/provider-labels';
+import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { StatusLabelComponent, type StatusLabelColor } from '@vylo/ui/buttons/status-label.component';
+import { ActionLinkComponent } from '@vylo/ui/cards/action-link.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
+import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PrescriptionStatus, isVaccinationPrescription } from '../public/prescription';
+import { PrescriptionActions } from '../public/prescription.actions';
+import { PrescriptionMedicationsCardComponent } from './medications-card.component';
+import { MissingPrescriptionComponent } from './missing-prescription.component';
+import { injectPagePrescription } from './page-prescription';
+import { PrescriptionPatientCardComponent } from './patient-card.component';
+import { RedeemedCardComponent } from './redeemed-card.component';
+
+const COLORS: Readonly<Partial<Record<string, StatusLabelColor>>> = {
+  [PrescriptionStatus.READY_TO_ORDER]: '-state-active',
+  [PrescriptionStatus.REDEEMED]: '-state-redeemed',
+  [PrescriptionStatus.PROCESSING]: '-state-processing',
+  [PrescriptionStatus.EXPIRED]: '-state-expired',
+};
+
+/** One prescription, and the way to what it names. */
+@Component({
+  selector: 'vylo-prescription-detail',
+  imports: [
+    ActionLinkComponent,
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    MissingPrescriptionComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    PhoneActionLinkComponent,
+    PrescriptionMedicationsCardComponent,
+    PrescriptionPatientCardComponent,
+    RadioGroupComponent,
+    RedeemedCardComponent,
+    StatusLabelComponent,
+    SwissDatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './prescription-detail.page.html',
+})
+export class PrescriptionDetailPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly page = injectPagePrescription();
+
+  protected readonly texts = injectTexts();
+  protected readonly formatAddress = formatAddress;
+  protected readonly hasKuravo = this.store.selectSignal(selectHasKuravo);
+  protected readonly prescription = this.page.prescription;
+  protected readonly isVaccine = computed(() => isVaccinationPrescription(this.prescription()));
+  protected readonly status = computed(() => {
+    const status = this.prescription()?.status ?? '';
+    return {
+      text: textAt(this.texts().wallet.prescription.status, status),
+      color: COLORS[status] ?? '',
+    };
+  });
+
+  protected readonly deliveryMethod = signal<unknown>(null);
+  protected readonly deliveryMethods = computed(() => {
+    const texts = this.texts().wallet.prescription;
+    return [
+      {
+        value: 'delivery',
+        label: texts.orderMethodDelivery,
+        description: texts.orderMethodDeliveryDescription,
+        icon: 'vylo-essential-delivery' as const,
+      },
+      {
+        value: 'pickUp',
+        label: texts.orderMethodPickUp,
+        description: texts.orderMethodPickUpDescription,
+        icon: 'vylo-essential-pick-up' as const,
+      },
+    ];
+  });
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(PrescriptionActions.prescriptionDetailEntered({ itemId: this.page.id }));
+  }
+
+  protected openMap(address: string): void {
+    this.store.dispatch(openMapsApp({ address }));
+  }
+
+  protected requestNew(): void {
+    this.store.dispatch(PrescriptionActions.orderNewPrescriptionClicked());
+  }
+
+  protected order(): void {
+    const { startVaccinationAppointmentBooking, deliverPrescriptionClicked, pickupPrescriptionClicked } =
+      PrescriptionActions;
+    const orderMedicine =
+      this.deliveryMethod() === 'delivery' ? deliverPrescriptionClicked : pickupPrescriptionClicked;
+    const start = this.isVaccine() ? startVaccinationAppointmentBooking : orderMedicine;
+    this.store.dispatch(start({ prescriptionId: this.page.id }));
+  }
+}

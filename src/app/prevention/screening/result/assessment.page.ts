@@ -1,0 +1,85 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { Store } from '@ngrx/store';
+import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PreventionActions } from '../../public/prevention.actions';
+import { selectStoredAssessmentOf } from '../../public/prevention.store';
+import { PreventionResultComponent } from './result.component';
+
+/** A result that the dossier has kept. */
+@Component({
+  selector: 'vylo-prevention-assessment-page',
+  imports: [
+    ButtonComponent,
+    IonContent,
+    IonSkeletonText,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    PageToolbarComponent,
+    PreventionResultComponent,
+    SkeletonComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/page/dossier" [title]="title()" [ionContent]="content" />
+    <ion-content #content>
+      <div class="flex-layout">
+        <vylo-loading-container [requestState]="request()">
+          <vylo-loading-container-loading>
+            <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
+            <vylo-skeleton layout="card" [repeat]="1" />
+            <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
+            <vylo-skeleton layout="card" [repeat]="3" />
+          </vylo-loading-container-loading>
+          <vylo-loading-container-error>
+            <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
+            <vylo-button
+              type="secondary"
+              [buttonText]="texts().common.actions.retry"
+              (buttonClick)="retry()"
+            />
+          </vylo-loading-container-error>
+          @if (request().data; as assessment) {
+            <p>{{ subtitle() }}</p>
+            <vylo-prevention-result isStored [assessment]="assessment" />
+          }
+        </vylo-loading-container>
+      </div>
+    </ion-content>
+  `,
+})
+export class PreventionAssessmentPage {
+  private readonly store = inject(Store);
+  private readonly assessmentId = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly request = this.store.selectSignal(selectStoredAssessmentOf(this.assessmentId));
+  protected readonly title = computed(
+    () => this.texts().prevention.result[this.request().data?.recommendation ?? 'unspecific'].title,
+  );
+  protected readonly subtitle = computed(() => {
+    const { patientName, gender, birthDate } = this.request().data ?? {};
+    const { recommendationFor } = this.texts().prevention.result;
+    return formatPatientSubtitle(patientName, gender, birthDate, recommendationFor, '');
+  });
+
+  ionViewWillEnter(): void {
+    const { assessmentId } = this;
+    this.store.dispatch(PreventionActions.preventionAssessmentPageEntered({ assessmentId }));
+  }
+
+  protected retry(): void {
+    const { assessmentId } = this;
+    this.store.dispatch(PreventionActions.loadPreventionAssessmentRetried({ assessmentId }));
+  }
+}

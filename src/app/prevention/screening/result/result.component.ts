@@ -1,0 +1,73 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  type ElementRef,
+  afterNextRender,
+  booleanAttribute,
+  computed,
+  input,
+  viewChild,
+} from '@angular/core';
+import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
+import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { type PreventionAssessment, RISK_FACTORS } from '../../public/prevention-assessment';
+import { PreventionRecommendationComponent } from './recommendation.component';
+
+const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
+
+/** Which screenings make sense for a person, and why. */
+@Component({
+  selector: 'vylo-prevention-result',
+  imports: [
+    AccordionComponent,
+    ButtonComponent,
+    CardComponent,
+    LinkCardComponent,
+    PreventionRecommendationComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './result.component.html',
+  styles: `
+    :host {
+      display: block;
+    }
+
+    h1 {
+      outline: none;
+    }
+  `,
+  host: { class: 'stack' },
+})
+export class PreventionResultComponent {
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
+  protected readonly texts = injectTexts();
+
+  readonly assessment = input.required<PreventionAssessment>();
+  /** Opened from the dossier: its page says whom it is about. */
+  readonly isStored = input(false, { transform: booleanAttribute });
+
+  protected readonly kind = computed(() => this.assessment().recommendation ?? 'unspecific');
+  protected readonly subtitle = computed(() => {
+    const { patientName, gender, birthDate } = this.assessment();
+    const { recommendationFor } = this.texts().prevention.result;
+    return formatPatientSubtitle(patientName, gender, birthDate, recommendationFor, '');
+  });
+  protected readonly riskFactors = computed(() =>
+    this.kind() === 'specific' ? RISK_FACTORS.filter((factor) => this.assessment()[factor]) : [],
+  );
+  protected readonly groups = computed(() =>
+    RECOMMENDATIONS.map((name) => ({
+      name,
+      rows: this.assessment().result?.filter(({ recommendation }) => recommendation === name) ?? [],
+    })).filter(({ rows }) => rows.length > 0),
+  );
+
+  constructor() {
+    // The answer that had the focus has just vanished.
+    afterNextRender(() => this.title()?.nativeElement.focus({ preventScroll: true }));
+  }
+}
