@@ -35,6 +35,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   await checkAccessibility(page);
   await continueButton(page).click();
 
+  await expect(page.locator('vylo-appointment-approval-consent')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Tag der Behandlung' })).toBeVisible();
   await expect(continueButton(page)).toBeDisabled();
   await page.locator('vylo-date-button').nth(2).click();
@@ -60,7 +61,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   const send = page.getByRole('contentinfo').getByRole('button', { name: 'Überweisung melden' });
   await expect(send).toBeDisabled();
   await chooseSpeciality(page, 'Psychiatrie');
-  await world.fail(person, { path: 'appointment-approvals', method: 'POST', disconnect: true, times: 1 });
+  await world.fail(person, { path: 'appointment-approvals', method: 'POST', status: 503, times: 1 });
   await send.click();
   await expect(page.getByRole('heading', { name: 'Daten nicht angekommen' })).toBeVisible();
   await checkAccessibility(page);
@@ -69,7 +70,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   expect(reports[2]).toEqual(reports[1]);
   await page.getByRole('button', { name: 'Zur Übersicht' }).click();
   await expect(page.locator('vylo-appointment-approval-card')).toHaveCount(2);
-  await card(page, 'Psychiatrie').getByRole('button').first().click();
+  await card(page, 'Psychiatrie').getByText('Psychiatrie').click();
   await expect(page).toHaveURL(/\/doctor\/search\?specialty=1017$/);
 });
 
@@ -104,7 +105,7 @@ test('an approval is extended once; a bad connection keeps nobody from reporting
   await menu.click();
   await page.locator('ion-popover').getByRole('button', { name: 'Um 30 Tage verlängern' }).click();
   await expect(page.getByRole('heading', { name: 'Bewilligung verlängert' })).toBeVisible();
-  await expect(page.getByText('15.07.')).toBeVisible();
+  await expect(page.getByText(/gilt jetzt bis zum 15\.07\./)).toBeVisible();
   await page.getByRole('button', { name: 'Zur Übersicht' }).click();
   await expect(psychiatry).toContainText('15.07.');
   await expect(menu).toHaveCount(0);

@@ -61,8 +61,9 @@ import { describeApproval, findDoctor } from './approval-description';
 
     vylo-button {
       position: absolute;
-      inset-block-end: 0;
-      inset-inline-end: 0;
+      /* Its drawing ends where the text does. */
+      inset-block-end: -10px;
+      inset-inline-end: -10px;
       margin: 0;
     }
 

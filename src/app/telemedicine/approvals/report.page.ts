@@ -58,6 +58,11 @@ const REPORTS = {
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './report.page.html',
+  styles: `
+    .stack > dl {
+      margin-top: var(--vylo-space-l);
+    }
+  `,
 })
 export class ApprovalReportPage implements ViewWillEnter {
   private readonly store = inject(Store);
