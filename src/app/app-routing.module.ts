@@ -155,7 +155,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
   },
-  soon('my-pharmacies'),
   {
     path: 'prescription',
     loadChildren: () =>
@@ -180,7 +179,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
   },
-  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
@@ -212,7 +210,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
-  soon('tessan-time-frame'),
   {
     path: 'customer-satisfaction-survey',
     loadChildren: () =>
