@@ -162,7 +162,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
   },
-  soon('appointment-approval'),
   {
     path: 'strideo-marketing-campaign',
     loadChildren: () =>
