@@ -155,7 +155,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
   },
-  soon('my-pharmacies'),
   {
     path: 'prescription',
     loadChildren: () =>
@@ -166,7 +165,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
   },
-  soon('appointment-approval'),
   {
     path: 'strideo-marketing-campaign',
     loadChildren: () =>
