@@ -38,7 +38,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
   },
-  soon('doctor-chat'),
   {
     path: 'medical-condition',
     loadChildren: () =>
