@@ -149,6 +149,22 @@ describe('a referral', () => {
     expect(button(confirm)?.disabled).toBe(true);
   });
 
+  it('is never sent again as an emergency, nor with what was chosen since', async () => {
+    const { button, choose, enter, open, requests, settle, tap } = await openReport();
+    await choose(psychiatry);
+    await tap(confirm);
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    await open('emergency-result');
+    expect(button(common.actions.retry)).toBeUndefined();
+    await open('referral-result');
+    expect(button(common.actions.retry)).toBeDefined();
+    await enter();
+    await choose(gynaecology);
+    await open('referral-result');
+    await settle();
+    expect(button(common.actions.retry)).toBeUndefined();
+  });
+
   it('that failed is told to whoever did not wait for it', async () => {
     const { choose, harness, requests, tap } = await openReport();
     const told: unknown[] = [];

@@ -1,9 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { provideRouterStore } from '@ngrx/router-store';
+import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -13,6 +16,7 @@ import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineActions } from '../public/telemedicine.actions';
+import { selectAppointment } from '../public/telemedicine.store';
 import { TelemedicineModule } from '../telemedicine.module';
 import { BookAppointmentPage } from './book-appointment.page';
 import { CallBackStoreModule } from './call-back-store.module';
@@ -46,7 +50,11 @@ async function visit(phoneNumber: string | null = NUMBER) {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     importProvidersFrom(CallBackStoreModule),
-    provideRouter([{ path: 'telemedicine', loadChildren: () => TelemedicineModule }]),
+    provideRouter([
+      { path: 'telemedicine', loadChildren: () => TelemedicineModule },
+      { path: 'page/dossier', children: [] },
+    ]),
+    provideRouterStore(),
   ]);
   store.dispatch(
     SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
@@ -130,7 +138,7 @@ describe('booking a call-back', () => {
     await tap(book.actions.selectVerify);
     await agree();
     await tap(actions.send);
-    request('/assistanceCases', 'POST').flush('', { status: 500, statusText: 'Broken' });
+    request('/assistanceCases', 'POST').flush('', { status: 409, statusText: 'Conflict' });
     await settle();
     expect(page().textContent).toContain(appointments.creationFailed);
     await tap(actions.toTelemedicine);
@@ -139,6 +147,49 @@ describe('booking a call-back', () => {
     expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
     await tap(book.actions.selectVerify);
     expect(button(actions.send)?.disabled).toBe(false);
+  });
+
+  it('does not claim that nothing was booked when no answer came', async () => {
+    const { agree, button, page, request, settle, tap } = await open();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    request('/assistanceCases', 'POST').error(new ProgressEvent('timeout'));
+    await settle();
+    expect(page().textContent).toContain(appointments.creationUnclear);
+    expect(page().textContent).not.toContain(appointments.creationFailed);
+    expect(button(actions.toOverview)).toBeDefined();
+  });
+
+  it('takes the answer about an earlier call for nobody else’s', async () => {
+    const { agree, button, harness, page, request, settle, tap } = await open();
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    const fill = async (hours: string) => {
+      request('/timeslots').flush(offered);
+      await settle();
+      await tap(hours);
+      await tap(book.actions.selectVerify);
+      await agree();
+      button(actions.send)?.click();
+      button(actions.send)?.click();
+      await settle();
+      return request('/assistanceCases', 'POST');
+    };
+    const first = await fill('08:00 - 10:00');
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    const again = await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage);
+    again.ionViewWillEnter();
+    const second = await fill('10:00 - 12:00');
+    first.flush({});
+    await settle();
+    expect(page().textContent).not.toContain(appointments.created);
+    expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
+    second.flush('', { status: 409, statusText: 'Conflict' });
+    await settle();
+    expect(page().textContent).toContain(appointments.creationFailed);
   });
 
   it('sends only the assessment that led here, and shares it only when told to', async () => {
@@ -185,7 +236,7 @@ describe('booking a call-back', () => {
 
   it('goes along with the answers about vaccinations', async () => {
     const { harness, store, request, settle, tap, page } = await visit();
-    await harness.navigateByUrl('/telemedicine/delete');
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
     store.dispatch(
       VaccinationConsultationActions.setIntent({
         intent: 'VACCINATION_CHECK',
@@ -271,6 +322,37 @@ describe('a booked call-back', () => {
     await settle();
     expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
   });
+});
+
+it('says only of the call-back that was moved that it was', async () => {
+  const { harness, page, request, settle, store, tap } = await visit();
+  const told: unknown[] = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+  const open = async (id: string) => {
+    const component = await harness.navigateByUrl(`/telemedicine/edit/${id}`, EditAppointmentPage);
+    component.ionViewWillEnter();
+    request(`/assistanceCases/${id}`).flush(booked(60, { id }));
+    request('/timeslots').flush(offered);
+    await settle();
+  };
+  await open('a');
+  await tap('10:00 - 12:00');
+  await tap(book.actions.selectVerify);
+  await tap(actions.save);
+  const saving = request('/assistanceCases', 'PUT');
+  await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+  await open('b');
+  saving.flush('', { status: 500, statusText: 'Broken' });
+  await settle();
+  expect(page().textContent).toContain(TEXTS.telemedicine.chooseCallbackTimeslot);
+  expect(told).toContainEqual(notifyError({ message: appointments.modifyFailedLead }));
+  expect(store.selectSignal(selectAppointment)().data?.id).toBe('b');
+});
+
+it('tells nobody who comes by a link that a call was cancelled', async () => {
+  const { harness } = await visit();
+  await harness.navigateByUrl('/telemedicine/delete');
+  expect(TestBed.inject(Router).url).toBe('/page/dossier');
 });
 
 it('moves a call-back, to the number that the profile holds now', async () => {

@@ -11,12 +11,16 @@ import type { AssistanceCase } from './assistance-case';
 import type { TelemedicineDaySlots } from './callback-slot';
 import { TelemedicineActions } from './telemedicine.actions';
 
+type SentCall = RequestState<AssistanceCase | undefined>;
+
 export interface TelemedicineState {
   appointmentsSlots: RequestState<TelemedicineDaySlots[] | undefined>;
-  /** The last booking; holds the documents that did not reach the centre. */
-  sendAppointmentResponse: RequestState<readonly unknown[]>;
-  /** The last change. */
-  editAppointmentResponse: RequestState<undefined>;
+  /** The last booking, as it was sent. */
+  sendAppointmentResponse: SentCall;
+  /** Documents of the last booking that did not reach the centre. */
+  sendDocumentErrors: readonly unknown[];
+  /** The last change, as it was sent. */
+  editAppointmentResponse: SentCall;
   /**
    * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
    * Success without data: it no longer exists.
@@ -26,10 +30,18 @@ export interface TelemedicineState {
 
 const initialState: TelemedicineState = {
   appointmentsSlots: initialRequestState(),
-  sendAppointmentResponse: initialRequestState<readonly unknown[]>([]),
-  editAppointmentResponse: initialRequestState(undefined),
+  sendAppointmentResponse: initialRequestState(),
+  sendDocumentErrors: [],
+  editAppointmentResponse: initialRequestState(),
   appointment: initialRequestState(),
 };
+
+/** Whoever has left and books or moves another one would take the answer for that one's. */
+const isAwaited = (call: SentCall, answer: { appointmentData: AssistanceCase }): boolean =>
+  call.data === answer.appointmentData;
+
+const withChanges = (shown: SentCall, changes: AssistanceCase): SentCall =>
+  shown.data?.id === changes.id ? { ...shown, data: { ...shown.data, ...changes } } : shown;
 
 export const telemedicineFeature = createFeature({
   name: 'telemedicine',
@@ -54,18 +66,24 @@ export const telemedicineFeature = createFeature({
       appointmentsSlots: requestFailed(state.appointmentsSlots),
     })),
 
-    on(TelemedicineActions.sendAppointment, (state): TelemedicineState => ({
+    on(TelemedicineActions.sendAppointment, (state, { appointmentData }): TelemedicineState => ({
       ...state,
-      sendAppointmentResponse: requestLoading(initialState.sendAppointmentResponse),
+      sendAppointmentResponse: requestLoading(state.sendAppointmentResponse, appointmentData),
     })),
-    on(TelemedicineActions.sendAppointmentSuccess, (state, { sendDocumentErrors }): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: requestSucceeded(state.sendAppointmentResponse, sendDocumentErrors),
-    })),
-    on(TelemedicineActions.sendAppointmentFailed, (state): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: requestFailed(state.sendAppointmentResponse),
-    })),
+    on(TelemedicineActions.sendAppointmentSuccess, (state, answer): TelemedicineState =>
+      isAwaited(state.sendAppointmentResponse, answer)
+        ? {
+            ...state,
+            sendAppointmentResponse: requestSucceeded(state.sendAppointmentResponse),
+            sendDocumentErrors: answer.sendDocumentErrors,
+          }
+        : state,
+    ),
+    on(TelemedicineActions.sendAppointmentFailed, (state, answer): TelemedicineState =>
+      isAwaited(state.sendAppointmentResponse, answer)
+        ? { ...state, sendAppointmentResponse: requestFailed(state.sendAppointmentResponse, answer.reason) }
+        : state,
+    ),
     on(TelemedicineActions.resetSendAppointment, (state): TelemedicineState => ({
       ...state,
       sendAppointmentResponse: initialState.sendAppointmentResponse,
@@ -107,18 +125,23 @@ export const telemedicineFeature = createFeature({
         : state,
     ),
 
-    on(TelemedicineActions.editAppointment, (state): TelemedicineState => ({
+    on(TelemedicineActions.editAppointment, (state, { appointmentData }): TelemedicineState => ({
       ...state,
-      editAppointmentResponse: requestLoading(state.editAppointmentResponse),
+      editAppointmentResponse: requestLoading(state.editAppointmentResponse, appointmentData),
     })),
-    on(TelemedicineActions.editAppointmentSuccess, (state): TelemedicineState => ({
+    on(TelemedicineActions.editAppointmentSuccess, (state, answer): TelemedicineState => ({
       ...state,
-      editAppointmentResponse: requestSucceeded(state.editAppointmentResponse),
+      editAppointmentResponse: isAwaited(state.editAppointmentResponse, answer)
+        ? requestSucceeded(state.editAppointmentResponse)
+        : state.editAppointmentResponse,
+      // Whoever went back meanwhile looks at the old time.
+      appointment: withChanges(state.appointment, answer.appointmentData),
     })),
-    on(TelemedicineActions.editAppointmentFailed, (state): TelemedicineState => ({
-      ...state,
-      editAppointmentResponse: requestFailed(state.editAppointmentResponse),
-    })),
+    on(TelemedicineActions.editAppointmentFailed, (state, answer): TelemedicineState =>
+      isAwaited(state.editAppointmentResponse, answer)
+        ? { ...state, editAppointmentResponse: requestFailed(state.editAppointmentResponse) }
+        : state,
+    ),
     on(TelemedicineActions.resetEditAppointment, (state): TelemedicineState => ({
       ...state,
       editAppointmentResponse: initialState.editAppointmentResponse,
@@ -139,6 +162,7 @@ export const telemedicineFeature = createFeature({
 export const {
   selectAppointmentsSlots,
   selectSendAppointmentResponse,
+  selectSendDocumentErrors,
   selectEditAppointmentResponse,
   selectAppointment,
 } = telemedicineFeature;
