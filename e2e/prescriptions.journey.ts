@@ -78,7 +78,7 @@ test('a prescription is sent home', async ({ page, world }) => {
     pharmacyQuestions: { height: 178, weight: 74, pregnant: false, expectedDateOfBirth: null },
   });
   await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
-  await expect(shown(page).getByText('Es liefert: ZurRose.')).toBeVisible();
+  await expect(shown(page).getByText('Apotheke: ZurRose')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Abschliessen').click();
 
@@ -146,11 +146,11 @@ test('a prescription is picked up at a pharmacy that was looked for', async ({ p
   await expect(shown(page).getByText('Apotheke Bellevue')).toBeVisible();
   await checkAccessibility(page);
 
-  await button(page, 'Apotheke finden').click();
+  await button(page, 'Andere Apotheke suchen').click();
   await checkAccessibility(page);
   await button(page, 'Zurück').click();
   await expect(heading(page, 'Meine Apotheken')).toBeVisible();
-  await button(page, 'Apotheke finden').click();
+  await button(page, 'Andere Apotheke suchen').click();
   await fillIn(page, { 'Name der Apotheke': 'Bären' });
   await button(page, 'Suchen').click();
   await expect(page).toHaveURL(/\/results\/ready$/);

@@ -33,13 +33,11 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/programmes/resources/resources.module').then((m) => m.ResourcesModule),
   },
-  soon('resources'),
   {
     path: 'doctor-chat',
     loadChildren: () =>
       import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
   },
-  soon('doctor-chat'),
   {
     path: 'medical-condition',
     loadChildren: () =>
@@ -143,13 +141,11 @@ export const appRoutes: Routes = [
         (m) => m.BloodDonationModule,
       ),
   },
-  soon('blood-donation'),
   {
     path: 'allergies',
     loadChildren: () =>
       import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
   },
-  soon('allergies'),
   {
     path: 'my-pharmacies',
     loadChildren: () =>
@@ -165,7 +161,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
   },
-  soon('appointment-approval'),
   {
     path: 'strideo-marketing-campaign',
     loadChildren: () =>
@@ -173,7 +168,6 @@ export const appRoutes: Routes = [
         (m) => m.StrideoMarketingCampaignModule,
       ),
   },
-  soon('strideo-marketing-campaign'),
   {
     path: 'pharmacy-appointment',
     data: PRELOAD,
@@ -204,7 +198,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/programmes/skin-check/skin-check.module').then((m) => m.SkinCheckModule),
   },
-  soon('skin-check'),
   {
     path: 'tessan-time-frame',
     data: PRELOAD,
