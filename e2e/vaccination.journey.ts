@@ -5,7 +5,12 @@ import { comeIn, test } from './world.ts';
 
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string | RegExp) => shown(page).getByRole('button', { name, exact: true });
-const goOn = (page: Page) => button(page, 'Weiter').click();
+/** Pages look alike: the next tap has to wait for the next page. */
+async function goOn(page: Page): Promise<void> {
+  const left = await shown(page).elementHandle();
+  await button(page, 'Weiter').click();
+  await left?.waitForElementState('hidden');
+}
 const choose = (page: Page, question: string, answer: string) =>
   shown(page).getByRole('radiogroup', { name: question }).getByText(answer, { exact: true }).click();
 
@@ -89,7 +94,7 @@ test('somebody who travels is called about vaccinations, and has told everything
     .getByRole('button', { name: /^Impfausweis hinzufügen/ })
     .click();
   const picker = page.locator('ion-modal');
-  await picker.locator('vylo-dossier-item-card').first().click();
+  await picker.getByRole('button', { name: /Arztbericht/ }).click();
   await picker.getByRole('button', { name: 'Auswahl übernehmen' }).click();
   await expect(picker).toBeHidden();
   await checkAccessibility(page);

@@ -16,6 +16,11 @@ import type { QuestionnaireAnswer } from '../../public/vaccination-consultation'
       <vylo-radio-group [attr.aria-label]="question()" [formControl]="control()" [options]="options()" />
     </vylo-card>
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class ChoiceQuestionComponent {

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
@@ -92,7 +93,7 @@ async function setUp() {
       typeInto(fieldByLabel(page(), label), text);
       await settle();
     },
-    async dispatch(action: Parameters<typeof store.dispatch>[0]) {
+    async dispatch(action: Action) {
       store.dispatch(action);
       await settle();
     },

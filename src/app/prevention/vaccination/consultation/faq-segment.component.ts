@@ -25,6 +25,11 @@ const QUESTION_ABOUT = {
       </vylo-accordion>
     }
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class VaccinationFaqSegmentComponent {
