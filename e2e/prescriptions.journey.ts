@@ -78,7 +78,7 @@ test('a prescription is sent home', async ({ page, world }) => {
     pharmacyQuestions: { height: 178, weight: 74, pregnant: false, expectedDateOfBirth: null },
   });
   await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
-  await expect(shown(page).getByText('Es liefert: ZurRose.')).toBeVisible();
+  await expect(shown(page).getByText('Apotheke: ZurRose')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Abschliessen').click();
 
@@ -135,6 +135,65 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
     deliveryAddress: { address: 'Rue de l’Ale 3', postalCode: '1003', city: 'Lausanne' },
   });
   await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+});
+
+test('a prescription is picked up at a pharmacy that was looked for', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.waitForURL('**/page/home');
+  await page.goto('/prescription/detail/ready');
+  await shown(page).getByText('In der Apotheke abholen').click();
+  await button(page, 'Bestellen').click();
+  await expect(shown(page).getByText('Apotheke Bellevue')).toBeVisible();
+  await checkAccessibility(page);
+
+  await button(page, 'Andere Apotheke suchen').click();
+  await checkAccessibility(page);
+  await button(page, 'Zurück').click();
+  await expect(heading(page, 'Meine Apotheken')).toBeVisible();
+  await button(page, 'Andere Apotheke suchen').click();
+  await fillIn(page, { 'Name der Apotheke': 'Bären' });
+  await button(page, 'Suchen').click();
+  await expect(page).toHaveURL(/\/results\/ready$/);
+  await checkAccessibility(page);
+  await shown(page).getByText('Apotheke zum Bären').click();
+  await expect(page).toHaveURL(/\/search-pharmacy\/detail\//);
+  await checkAccessibility(page);
+  await button(page, 'Hier abholen').click();
+
+  await expect(shown(page).getByText('Aspirin Cardio 100 mg')).toBeVisible();
+  await expect(button(page, 'Jetzt bestellen')).toBeDisabled();
+  await shown(page).getByRole('checkbox').click();
+  await checkAccessibility(page);
+  await button(page, 'Jetzt bestellen').click();
+  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+  await checkAccessibility(page);
+  const bookmark = page.waitForRequest(isOrder('/apotheke-zum-baeren/favorites'));
+  await button(page, 'Abschliessen').click();
+  await bookmark;
+});
+
+test('an order whose answer got lost is not sent twice', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.waitForURL('**/page/home');
+  await page.goto('/prescription/pickup/search-pharmacy/ready');
+  await button(page, 'Hier abholen').first().click();
+  await shown(page).getByRole('checkbox').click();
+  await page.route(
+    '**/ready/pharmacy-redeem',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  await button(page, 'Jetzt bestellen').click();
+  await expect(page.getByText('Das hat nicht geklappt.')).toBeVisible();
+  // The dossier has not heard of it yet.
+  await button(page, 'Jetzt bestellen').click();
+  await expect(page).toHaveURL(/\/prescription\/detail\/ready$/);
+  await expect(page.getByText('Dieses Rezept wurde schon eingelöst.')).toBeVisible();
+  await expect(shown(page).getByText('Eingelöst', { exact: true })).toBeVisible();
+  await expect(button(page, 'Bestellen')).toBeHidden();
 });
 
 test('without a connection nothing is called empty', async ({ page, world }) => {

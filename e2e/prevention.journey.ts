@@ -85,7 +85,7 @@ test('a "yes" about a parent can be taken back', async ({ page, world }) => {
   await checkAccessibility(page);
   await tap(page, 'Weiter');
 
-  await answer(page, /nach Alter und Geschlecht/, 'Zuerst weitere Fragen beantworten');
+  await answer(page, /nach Alter und Geschlecht/, 'Weitere Fragen beantworten');
   await enter(page, 'Grösse', '160');
   await enter(page, 'Gewicht', '58');
   for (const asked of [/Raucht/, /Blutdruck/, /Hat die Person Diabetes/, /Geschwistern/, /Schwangerschaft/])

@@ -59,12 +59,16 @@ export function saveAssessment(
   return toDetail(saved, language);
 }
 
+/** Hours. */
+const EMERGENCY_PERIOD = 10 * 24;
+
 /** Whether the insurer waits to hear who treats the person, and still listens. */
 function timeFrameStatusOf({ profile }: Account, decisionCode: string, dateTime: string): TimeFrameStatus {
   const product = getInsuranceProductCode(profile.basicInsurance) ?? '';
   const isTreated = /^(ambulance|hospital|doctor)/i.test(decisionCode);
   if (!isTreated || !['TESSAN.5', 'TESSAN.99'].includes(product)) return 'not-eligible';
-  return addHours(dateTime, environment.tessanTimeFramePeriod) > new Date() ? 'eligible' : 'expired';
+  const hours = /^doctor/i.test(decisionCode) ? environment.tessanTimeFramePeriod : EMERGENCY_PERIOD;
+  return addHours(dateTime, hours) > new Date() ? 'eligible' : 'expired';
 }
 
 /** An assessment with all that the triage said. In an emergency that is only where to go. */

@@ -33,13 +33,11 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/programmes/resources/resources.module').then((m) => m.ResourcesModule),
   },
-  soon('resources'),
   {
     path: 'doctor-chat',
     loadChildren: () =>
       import('./telemedicine/doctor-chat/doctor-chat.module').then((m) => m.DoctorChatModule),
   },
-  soon('doctor-chat'),
   {
     path: 'medical-condition',
     loadChildren: () =>
@@ -142,19 +140,16 @@ export const appRoutes: Routes = [
         (m) => m.BloodDonationModule,
       ),
   },
-  soon('blood-donation'),
   {
     path: 'allergies',
     loadChildren: () =>
       import('./prevention/programmes/allergies/allergies.module').then((m) => m.AllergiesModule),
   },
-  soon('allergies'),
   {
     path: 'my-pharmacies',
     loadChildren: () =>
       import('./pharmacy/my-pharmacies/my-pharmacies.module').then((m) => m.MyPharmaciesModule),
   },
-  soon('my-pharmacies'),
   {
     path: 'prescription',
     loadChildren: () =>
@@ -165,7 +160,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./telemedicine/approvals/appointment-approval.module').then((m) => m.AppointmentApprovalModule),
   },
-  soon('appointment-approval'),
   {
     path: 'strideo-marketing-campaign',
     loadChildren: () =>
@@ -173,14 +167,12 @@ export const appRoutes: Routes = [
         (m) => m.StrideoMarketingCampaignModule,
       ),
   },
-  soon('strideo-marketing-campaign'),
   {
     path: 'pharmacy-appointment',
     data: PRELOAD,
     loadChildren: () =>
       import('./pharmacy/appointments/pharmacy-appointment.module').then((m) => m.PharmacyAppointmentModule),
   },
-  soon('pharmacy-appointment'),
   {
     path: 'chronic-guide',
     loadChildren: () =>
@@ -205,14 +197,12 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/programmes/skin-check/skin-check.module').then((m) => m.SkinCheckModule),
   },
-  soon('skin-check'),
   {
     path: 'tessan-time-frame',
     data: PRELOAD,
     loadChildren: () =>
       import('./telemedicine/time-frame/tessan-time-frame.module').then((m) => m.TessanTimeFrameModule),
   },
-  soon('tessan-time-frame'),
   {
     path: 'customer-satisfaction-survey',
     loadChildren: () =>

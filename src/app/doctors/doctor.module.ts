@@ -2,18 +2,20 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { connectionQuestionsGuard, connectGuard, disconnectGuard } from './connection/connection.guards';
 import { DoctorConnectEffects } from './connection/doctor-connect.effects';
 import { MedicalMessageStoreModule } from './medical-message/medical-message-store.module';
+import { selectSearch } from './public/doctor-item.store';
 import { doctorConnectFeature } from './public/doctor-connect.store';
 import { DoctorStoreModule } from './public/doctor-store.module';
 import {
-  doctorResultsGuard,
   doctorSearchGuard,
   doctorSearchIntroGuard,
   gatekeeperRedirectGuard,
 } from './search/doctor-search.guards';
 
+const resultsGuard = searchedGuard(selectSearch, '/doctor/search');
 const searchPage = () => import('./search/doctor-search.page').then((m) => m.DoctorSearchPage);
 
 const routes: Routes = [
@@ -28,12 +30,12 @@ const routes: Routes = [
   {
     path: 'list',
     pathMatch: 'full',
-    canActivate: [doctorResultsGuard],
+    canActivate: [resultsGuard],
     loadComponent: () => import('./results/doctor-list.page').then((m) => m.DoctorListPage),
   },
   {
     path: 'list/map',
-    canActivate: [doctorResultsGuard],
+    canActivate: [resultsGuard],
     loadComponent: () => import('./results/doctor-list-map.page').then((m) => m.DoctorListMapPage),
   },
   {

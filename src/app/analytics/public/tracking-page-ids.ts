@@ -63,7 +63,7 @@ const CALLED_LIKE_THEIR_PATTERN = `
   /flow-engine/:flowId/:stepId/failure /flow-engine/:flowId/:stepId/button-select
   /flow-engine/:flowId/:stepId/info
   /electronic-patient-record/start /electronic-patient-record/info
-  /skin-check/start /skin-check/overview
+  /skin-check/start /skin-check/overview /skin-check/overview/:provider
   /medical-message/compose-message /medical-message/message-sent-success
   /medical-message/message-sent-failure /medical-message/detail/:messageId
   /medical-message/activation/:providerId /medical-message/activation/:providerId/result

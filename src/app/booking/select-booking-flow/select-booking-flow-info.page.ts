@@ -4,36 +4,28 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { type Action, Store } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
-import { injectTexts, textAt } from '@vylo/core/texts/texts';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { getServiceLabel } from '@vylo/pharmacy/public/pharmacy-search-form';
+import { getPharmacyServiceByKey } from '@vylo/pharmacy/public/pharmacy-service-catalogue';
+import { PharmacyServiceInfoComponent } from '@vylo/pharmacy/widgets/pharmacy-service-info.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { FlowType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { BOOKING_HUB, selectLoading } from '../public/flow-engine.store';
 import { isHealthCheck, isVaccination } from '../public/health-service-type';
 import { injectPrescriptionId } from './address';
-import { getPharmacyServiceByKey } from '@vylo/pharmacy/public/pharmacy-service-catalogue';
-
-const SECTIONS = [
-  { title: 'infoTitle', content: 'infoContent' },
-  { title: 'costTitle', content: 'costContent' },
-  { title: 'whoTitle', content: 'whoContent' },
-  { title: 'howTitle', content: 'bookableHowContent' },
-] as const;
 
 /** What is good to know of a health check or a vaccination before it is booked. */
 @Component({
   selector: 'vylo-select-booking-flow-info',
   imports: [
     ButtonComponent,
-    CardComponent,
-    HyperlinkPipe,
     IonContent,
     IonFooter,
     PageToolbarComponent,
+    PharmacyServiceInfoComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -42,9 +34,8 @@ const SECTIONS = [
     <ion-content #content>
       <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
       <main class="flex-layout" tabindex="0">
-        @for (section of sections(); track section.title) {
-          <h2>{{ section.title }}</h2>
-          <vylo-card><div class="stack" [innerHTML]="section.text | hyperlink"></div></vylo-card>
+        @if (service) {
+          <vylo-pharmacy-service-info [service]="service" />
         }
       </main>
     </ion-content>
@@ -62,18 +53,12 @@ export class SelectBookingFlowInfoPage {
   private readonly store = inject(Store);
   private readonly prescriptionId = injectPrescriptionId();
   private readonly key = inject(ActivatedRoute).snapshot.paramMap.get('serviceKey') ?? '';
-  private readonly service = getPharmacyServiceByKey(this.key)?.service;
+  protected readonly service = getPharmacyServiceByKey(this.key)?.service;
   protected readonly isVaccination = this.service !== undefined && isVaccination(this.service);
 
   protected readonly texts = injectTexts();
   protected readonly isStarting = this.store.selectSignal(selectLoading);
-  protected readonly title = computed(() => this.textOf('title'));
-  protected readonly sections = computed(() =>
-    SECTIONS.map(({ title, content }) => ({
-      title: this.texts().pharmacy.services[title],
-      text: this.textOf(content),
-    })).filter(({ text }) => text),
-  );
+  protected readonly title = computed(() => this.service && getServiceLabel(this.service, this.texts()));
   protected readonly buttonText = computed(() => {
     const { continue: next, continueBooking } = this.texts().common.actions;
     return this.isVaccination ? continueBooking : next;
@@ -93,9 +78,5 @@ export class SelectBookingFlowInfoPage {
       });
     }
     return go({ path: ['/select-booking-flow', this.key, 'conditions'], query });
-  }
-
-  private textOf(key: string): string | undefined {
-    return textAt(this.texts().pharmacy.services, `${this.service}.${key}`);
   }
 }

@@ -1,6 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 
+/** Where closing a feature leads. */
+export const lastTabOf = (history: readonly string[]): string =>
+  (history.findLast((url) => url.includes('page/')) ?? '/page/home').replace(/[?#].*/, '');
+
 /** Where the user has been since the app started. */
 @Injectable({ providedIn: 'root' })
 export class RoutingStateService {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
@@ -18,7 +19,11 @@ import { DoctorPageActions } from './doctor-page.actions';
 import { DoctorService } from './doctor.service';
 import type { HealthProvider } from './health-provider';
 import { getDoctorName } from './provider-labels';
-import { isDoctorGoscheduleBookable, isDoctorMedicosearchBookable } from './provider-rules';
+import {
+  getGenericBookingTypes,
+  isDoctorGoscheduleBookable,
+  isDoctorMedicosearchBookable,
+} from './provider-rules';
 
 /** What the pages around one doctor or practice need. */
 @Injectable()
@@ -124,6 +129,8 @@ export class DoctorDetailEffects {
         if (isDoctorGoscheduleBookable(doctor)) {
           return go({ path: ['/doctor/appointment-goschedule/info', doctor.id] });
         }
+        const [flowType] = getGenericBookingTypes(doctor);
+        if (flowType) return GenericAppointmentActions.genericAppointmentClicked({ flowType, id: doctor.id });
         logger.error('Book appointment start failed', new Error(`Provider ${doctor.id} is not bookable`));
         return DoctorPageActions.bookAppointmentFailed();
       }),

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { goWithoutAnimation } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { ResultsMapComponent } from '@vylo/ui/map/results-map.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -13,13 +11,12 @@ import { selectCurrentLocation, selectSearch } from '../public/doctor-item.store
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
-import { injectOwnSearch } from './inject-own-search';
+import { injectOwnDoctorSearch } from './inject-own-doctor-search';
 
-/** The same results as the list. Each takes the other's place in the history. */
+/** The same results as the list. */
 @Component({
   selector: 'vylo-doctor-list-map',
   imports: [
-    ButtonComponent,
     DoctorListItemCardComponent,
     IonContent,
     PageToolbarComponent,
@@ -32,19 +29,11 @@ import { injectOwnSearch } from './inject-own-search';
     <ion-content [scrollY]="false">
       <vylo-results-map
         searchLink="/doctor/search"
+        listLink="/doctor/list"
         [search]="search()"
         [currentLocation]="currentLocation()"
         (moreClicked)="loadMore()"
-        (mapFailed)="showList()"
       >
-        <vylo-button
-          size="small"
-          type="secondary"
-          expand="inline"
-          icon="vylo-essential-list"
-          [buttonText]="texts().common.map.showList"
-          (buttonClick)="showList()"
-        />
         <vylo-doctor-list-item-card
           *vyloResult="let doctor of doctors()"
           showAddress
@@ -57,7 +46,7 @@ import { injectOwnSearch } from './inject-own-search';
 })
 export class DoctorListMapPage {
   private readonly store = inject(Store);
-  private readonly ownSearch = injectOwnSearch();
+  private readonly ownSearch = injectOwnDoctorSearch();
 
   readonly ionViewWillEnter = this.ownSearch.enter;
   readonly ionViewWillLeave = this.ownSearch.leave;
@@ -69,10 +58,6 @@ export class DoctorListMapPage {
 
   protected loadMore(): void {
     this.store.dispatch(DoctorItemActions.searchMoreDoctorsOnMap());
-  }
-
-  protected showList(): void {
-    this.store.dispatch(goWithoutAnimation({ path: ['/doctor/list'], extras: { replaceUrl: true } }));
   }
 
   protected open({ id }: HealthProvider): void {

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { back, goWithoutAnimation } from '@vylo/core/store/core.actions';
+import { back } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -14,12 +13,11 @@ import { selectSearch } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
-import { injectOwnSearch } from './inject-own-search';
+import { injectOwnDoctorSearch } from './inject-own-doctor-search';
 
 @Component({
   selector: 'vylo-doctor-list',
   imports: [
-    ButtonComponent,
     DoctorListItemCardComponent,
     IonContent,
     PageToolbarComponent,
@@ -37,19 +35,12 @@ import { injectOwnSearch } from './inject-own-search';
       <main class="flex-layout">
         <vylo-search-results
           icon="vylo-essential-doctor"
+          mapLink="/doctor/list/map"
           [search]="search()"
           [notFoundText]="texts().doctor.messages.notFound"
           (endReached)="loadMore()"
           (retry)="goBack()"
         >
-          <vylo-button
-            size="small"
-            type="secondary"
-            expand="inline"
-            icon="vylo-essential-map"
-            [buttonText]="texts().common.map.showMap"
-            (buttonClick)="showMap()"
-          />
           <vylo-doctor-list-item-card
             *vyloResult="let doctor of doctors(); let index = index"
             showAddress
@@ -63,7 +54,7 @@ import { injectOwnSearch } from './inject-own-search';
 })
 export class DoctorListPage {
   private readonly store = inject(Store);
-  private readonly ownSearch = injectOwnSearch();
+  private readonly ownSearch = injectOwnDoctorSearch();
 
   readonly ionViewWillEnter = this.ownSearch.enter;
   readonly ionViewWillLeave = this.ownSearch.leave;
@@ -79,10 +70,6 @@ export class DoctorListPage {
   /** To the form, which still holds what the user asked for. */
   protected goBack(): void {
     this.store.dispatch(back());
-  }
-
-  protected showMap(): void {
-    this.store.dispatch(goWithoutAnimation({ path: ['/doctor/list/map'], extras: { replaceUrl: true } }));
   }
 
   /** Positions count from 1. */

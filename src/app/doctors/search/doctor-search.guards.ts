@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
 import { getInsuranceProductCode } from '@vylo/profile/public/insurance-product-rules';
@@ -7,7 +7,6 @@ import { selectBasicInsurance, selectIsUserKnown } from '@vylo/profile/public/pr
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { type Observable, combineLatest } from 'rxjs';
 import { first, map, tap } from 'rxjs/operators';
-import { selectSearch } from '../public/doctor-item.store';
 
 /** Of the partners, in which everybody may see any doctor. */
 const FREE_CHOICE = ['TESSAN.1', 'DUROMEL.1', 'DUROMEL.2', 'DUROMEL.3'];
@@ -47,11 +46,4 @@ export const gatekeeperRedirectGuard: CanActivateFn = () => {
     map((insurance) => insurance?.gkProviderInfo && insurance.gkProviderId),
     map((practiceId) => !practiceId || router.createUrlTree(['/doctor/list', practiceId])),
   );
-};
-
-/** Who opens the results by a link, or after a reload, has not searched yet. */
-export const doctorResultsGuard: CanActivateFn = () => {
-  const { loading, success, error } = inject(Store).selectSignal(selectSearch)();
-  const searchPage = inject(Router).parseUrl('/doctor/search');
-  return loading || success || Boolean(error) || new RedirectCommand(searchPage, { replaceUrl: true });
 };

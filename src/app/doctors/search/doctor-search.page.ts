@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -9,7 +9,9 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectIsGatekeeperAvailableWithoutTelemed } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { ownOrSearch } from '@vylo/ui/page/own-or-search';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { filter } from 'rxjs/operators';
 import { DoctorItemActions } from '../public/doctor-item.actions';
 import { selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
 import { DoctorPageActions } from '../public/doctor-page.actions';
@@ -38,9 +40,11 @@ import { MyDoctorsListComponent } from '../widgets/my-doctors-list.component';
 })
 export class DoctorSearchPage {
   private readonly store = inject(Store);
-  private readonly query = toSignal(inject(ActivatedRoute).queryParamMap);
+  /** An address that asks for nothing leads back to the form as the user has left it. */
+  private readonly query = toSignal(
+    inject(ActivatedRoute).queryParamMap.pipe(filter(({ keys }) => keys.length > 0)),
+  );
   private readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
-  private readonly myDoctors = this.store.selectSignal(selectMyDoctorsRequestState);
   private readonly specialtiesByCode = this.store.selectSignal(selectSpecialtiesByCode);
 
   protected readonly texts = injectTexts();
@@ -56,14 +60,10 @@ export class DoctorSearchPage {
     }),
     { equal: isEqual },
   );
-  private readonly isFormNeeded = computed(() => {
-    const { data, success } = this.myDoctors();
-    const hasNone = success && data.length === 0;
-    return hasNone || this.isPreview() || Object.values(this.preset()).some(Boolean);
-  });
-  protected readonly isFormWanted = signal(false);
-  protected readonly isFormShown = computed(() => this.isFormWanted() || this.isFormNeeded());
-  protected readonly isAboveOwnDoctors = computed(() => this.isFormWanted() && !this.isFormNeeded());
+  protected readonly view = ownOrSearch(
+    this.store.selectSignal(selectMyDoctorsRequestState),
+    () => this.isPreview() || Object.values(this.preset()).some(Boolean),
+  );
 
   constructor() {
     this.store.dispatch(DoctorPageActions.doctorSearchPageEntered());
@@ -71,7 +71,7 @@ export class DoctorSearchPage {
 
   protected search(form: DoctorSearchForm): void {
     // The form is still there when the user comes back, even if somebody has been bookmarked meanwhile.
-    this.isFormWanted.set(true);
+    this.view.isFormWanted.set(true);
     this.store.dispatch(
       DoctorItemActions.searchDoctors({
         searchParams: mapSearchFormToSearchParams(form),

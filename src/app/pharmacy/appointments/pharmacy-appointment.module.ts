@@ -1,7 +1,40 @@
-import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { NgModule, inject } from '@angular/core';
+import { type CanActivateFn, Router, RouterModule, type Routes } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { accountGuard } from '@vylo/identity/public/account.guard';
+import { selectDetailAppointment } from '../public/pharmacy-appointment.store';
 
-const routes: Routes = [];
+/** Another time is chosen for the appointment that was looked at last. After a reload there is none. */
+const hasAppointment: CanActivateFn = () =>
+  Boolean(inject(Store).selectSignal(selectDetailAppointment)()) || inject(Router).parseUrl('/page/dossier');
+
+const routes: Routes = [
+  // All appointments stand in the dossier.
+  { path: '', pathMatch: 'full', redirectTo: '/page/dossier' },
+  {
+    path: 'select-timeslot',
+    canActivate: [hasAppointment],
+    loadComponent: () =>
+      import('./pharmacy-appointment-timeslot.page').then((m) => m.PharmacyAppointmentTimeslotPage),
+  },
+  {
+    path: 'book-appointment/success/:appointmentId',
+    canActivate: [accountGuard],
+    loadComponent: () =>
+      import('./pharmacy-appointment-book-success.page').then((m) => m.PharmacyAppointmentBookSuccessPage),
+  },
+  {
+    path: 'book-appointment/failed',
+    loadComponent: () =>
+      import('./pharmacy-appointment-book-failed.page').then((m) => m.PharmacyAppointmentBookFailedPage),
+  },
+  {
+    path: 'appointment/:appointmentId',
+    canActivate: [accountGuard],
+    loadComponent: () =>
+      import('./pharmacy-appointment-detail.page').then((m) => m.PharmacyAppointmentDetailPage),
+  },
+];
 
 @NgModule({ imports: [RouterModule.forChild(routes)] })
 export class PharmacyAppointmentModule {}

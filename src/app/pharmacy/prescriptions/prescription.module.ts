@@ -4,7 +4,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { PharmacyStoreModule } from '../public/pharmacy-store.module';
 import { prescriptionFeature } from '../public/prescription.store';
-import { deliveryGuard } from './delivery/delivery.guard';
+import { deliveryGuard } from './order.guards';
 import { PrescriptionEffects } from './prescription.effects';
 
 const routes: Routes = [

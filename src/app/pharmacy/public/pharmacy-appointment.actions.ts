@@ -1,5 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
+import type { AppointmentDeleteMode } from '@vylo/booking/public/medicosearch-booking';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
 import type { PharmacyAppointment, PharmacyAvailabilities } from './pharmacy-appointment';
 
@@ -7,14 +8,15 @@ interface OneAppointment {
   appointmentId: string;
 }
 
+type Deletion = OneAppointment & { mode: AppointmentDeleteMode };
+
 export const PharmacyAppointmentActions = {
-  successPageLeft: createAction('[PharmacyAppointment] Success Page Loaded'),
   ...createActionGroup({
     source: 'PharmacyAppointment',
     events: {
       'Detail Page Loaded': props<OneAppointment>(),
-      'Load Detail Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
-      /** It may also be gone. */
+      /** undefined: it no longer exists. */
+      'Load Detail Appointment Succeeded': props<{ appointment: PharmacyAppointment | undefined }>(),
       'Load Detail Appointment Failed': emptyProps(),
 
       'Modify Appointment Comment': props<{ comment: string }>(),
@@ -30,7 +32,7 @@ export const PharmacyAppointmentActions = {
       /** One that is over. */
       'Delete Appointment Clicked': props<OneAppointment>(),
       /** Either of them. */
-      'Delete Confirmed Clicked': props<OneAppointment>(),
+      'Delete Confirmed Clicked': props<Deletion>(),
 
       'Appointment Booking Leave Confirmed': props<{ serviceType: HealthServiceType }>(),
       'Vaccination Leave Confirmed': emptyProps(),
@@ -41,9 +43,9 @@ export const PharmacyAppointmentActions = {
     source: 'PharmacyAppointment API',
     events: {
       'Modify Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
-      'Modify Appointment Failed': emptyProps(),
-      'Delete Appointment Succeeded': props<OneAppointment>(),
-      'Delete Appointment Failed': emptyProps(),
+      'Modify Appointment Failed': props<OneAppointment & { isSlotGone: boolean }>(),
+      'Delete Appointment Succeeded': props<Deletion>(),
+      'Delete Appointment Failed': props<Deletion>(),
     },
   }),
 };

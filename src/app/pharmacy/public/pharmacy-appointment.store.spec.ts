@@ -9,13 +9,13 @@ import {
 } from './pharmacy-appointment.actions';
 import {
   pharmacyAppointmentFeature,
-  selectAppointmentRequestState,
   selectDetailAppointment,
   selectEnabledTimeslotDates,
   selectIsAppointmentDirty,
   selectModifiedComment,
   selectSelectedDate,
   selectSelectedDateTime,
+  selectSending,
   selectTimeslotsOfSelectedDate,
 } from './pharmacy-appointment.store';
 
@@ -107,9 +107,9 @@ describe('another time for an appointment', () => {
         comment: null,
       }),
     );
-    expect(read(selectAppointmentRequestState).loading).toBe(true);
-    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed());
-    expect(read(selectAppointmentRequestState).loading).toBe(false);
+    expect(read(selectSending).loading).toBe(true);
+    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', isSlotGone: false }));
+    expect(read(selectSending).loading).toBe(false);
     expect(read(selectDetailAppointment)?.startDateTime).toBe(late);
     dispatch(PharmacyAppointmentActions.changesWithdrawn());
     expect(read(selectDetailAppointment)).toEqual(appointment('one'));

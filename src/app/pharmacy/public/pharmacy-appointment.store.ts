@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { readInZone } from '@vylo/core/dates/read-date';
 import {
   type RequestState,
   initialRequestState,
@@ -15,8 +16,10 @@ import {
 } from './pharmacy-appointment.actions';
 
 export interface PharmacyAppointmentState {
-  /** The one that is looked at. While it is changed or cancelled it loads, so that nobody taps again. */
+  /** The one that is looked at. Success without data: it no longer exists. */
   appointmentRequestState: RequestState<PharmacyAppointment | undefined>;
+  /** A change or a cancellation on its way, so that nobody taps again. */
+  sending: RequestState<undefined>;
   /** Chosen for it and not saved yet. */
   modifiedTimeSlot: string | null;
   modifiedComment: string | null;
@@ -29,6 +32,7 @@ export interface PharmacyAppointmentState {
 
 const initialState: PharmacyAppointmentState = {
   appointmentRequestState: initialRequestState<PharmacyAppointment>(),
+  sending: initialRequestState(undefined),
   modifiedTimeSlot: null,
   modifiedComment: null,
   availabilities: initialRequestState<PharmacyAvailabilities>({}),
@@ -36,13 +40,11 @@ const initialState: PharmacyAppointmentState = {
   selectedDateTime: null,
 };
 
-const withRequest = (
-  state: PharmacyAppointmentState,
-  change: (request: PharmacyAppointmentState['appointmentRequestState']) => typeof request,
-): PharmacyAppointmentState => ({
-  ...state,
-  appointmentRequestState: change(state.appointmentRequestState),
-});
+const withoutChanges = { modifiedTimeSlot: null, modifiedComment: null };
+
+/** The dossier cancels, too, while another appointment is looked at. */
+const isShown = ({ appointmentRequestState }: PharmacyAppointmentState, id: string): boolean =>
+  appointmentRequestState.data?.id === id;
 
 export const pharmacyAppointmentFeature = createFeature({
   name: 'pharmacyAppointment',
@@ -50,54 +52,73 @@ export const pharmacyAppointmentFeature = createFeature({
     initialState,
 
     // The appointment. What was chosen for another one does not count for this one.
-    on(PharmacyAppointmentActions.detailPageLoaded, (state, { appointmentId }): PharmacyAppointmentState =>
-      withRequest(
-        state.appointmentRequestState.data?.id === appointmentId ? state : initialState,
-        requestLoading,
-      ),
-    ),
+    on(PharmacyAppointmentActions.detailPageLoaded, (state, { appointmentId }): PharmacyAppointmentState => {
+      const known = isShown(state, appointmentId) ? state : { ...initialState, sending: state.sending };
+      return { ...known, appointmentRequestState: requestLoading(known.appointmentRequestState) };
+    }),
     on(
       PharmacyAppointmentActions.loadDetailAppointmentSucceeded,
-      (state, { appointment }): PharmacyAppointmentState =>
-        withRequest(state, (request) => requestSucceeded(request, appointment)),
+      (state, { appointment }): PharmacyAppointmentState => ({
+        ...state,
+        // The answer to a change may get lost: then it has its new time already.
+        modifiedTimeSlot: isAt(appointment, state.modifiedTimeSlot) ? null : state.modifiedTimeSlot,
+        appointmentRequestState: { ...requestSucceeded(state.appointmentRequestState), data: appointment },
+      }),
     ),
-    on(
-      PharmacyAppointmentActions.loadDetailAppointmentFailed,
-      PharmacyAppointmentActions.modifyAppointmentFailed,
-      PharmacyAppointmentActions.deleteAppointmentFailed,
-      (state): PharmacyAppointmentState => withRequest(state, requestFailed),
-    ),
+    on(PharmacyAppointmentActions.loadDetailAppointmentFailed, (state): PharmacyAppointmentState => ({
+      ...state,
+      appointmentRequestState: requestFailed(state.appointmentRequestState),
+    })),
 
     // Its changes
     on(
       PharmacyAppointmentActions.modifyAppointmentComment,
-      (state, { comment }): PharmacyAppointmentState => ({
-        ...state,
-        modifiedComment: comment,
-      }),
+      (state, { comment }): PharmacyAppointmentState => ({ ...state, modifiedComment: comment }),
     ),
-    on(PharmacyAppointmentActions.changesWithdrawn, (state): PharmacyAppointmentState => ({
-      ...state,
-      modifiedTimeSlot: null,
-      modifiedComment: null,
-    })),
+    on(
+      PharmacyAppointmentActions.changesWithdrawn,
+      PharmacyAppointmentActions.appointmentBookingLeaveConfirmed,
+      (state): PharmacyAppointmentState => ({ ...state, ...withoutChanges }),
+    ),
     on(
       PharmacyAppointmentActions.modifyAppointmentClicked,
       PharmacyAppointmentActions.deleteConfirmedClicked,
-      (state): PharmacyAppointmentState => withRequest(state, requestLoading),
+      (state): PharmacyAppointmentState => ({ ...state, sending: requestLoading(state.sending) }),
     ),
     on(
       PharmacyAppointmentActions.modifyAppointmentSucceeded,
-      (_, { appointment }): PharmacyAppointmentState => ({
-        ...initialState,
-        appointmentRequestState: requestSucceeded(initialState.appointmentRequestState, appointment),
+      (state, { appointment }): PharmacyAppointmentState => ({
+        ...state,
+        sending: requestSucceeded(state.sending),
+        ...(isShown(state, appointment.id) && {
+          ...withoutChanges,
+          appointmentRequestState: requestSucceeded(state.appointmentRequestState, appointment),
+        }),
       }),
     ),
     on(
-      PharmacyAppointmentActions.successPageLeft,
-      PharmacyAppointmentActions.deleteAppointmentSucceeded,
-      (): PharmacyAppointmentState => initialState,
+      PharmacyAppointmentActions.modifyAppointmentFailed,
+      (state, { appointmentId, isSlotGone }): PharmacyAppointmentState => ({
+        ...state,
+        sending: requestFailed(state.sending),
+        ...(isSlotGone && isShown(state, appointmentId) && { modifiedTimeSlot: null }),
+      }),
     ),
+    on(
+      PharmacyAppointmentActions.deleteAppointmentSucceeded,
+      (state, { appointmentId }): PharmacyAppointmentState => ({
+        ...state,
+        sending: requestSucceeded(state.sending),
+        ...(isShown(state, appointmentId) && {
+          ...withoutChanges,
+          appointmentRequestState: requestSucceeded(initialState.appointmentRequestState),
+        }),
+      }),
+    ),
+    on(PharmacyAppointmentActions.deleteAppointmentFailed, (state): PharmacyAppointmentState => ({
+      ...state,
+      sending: requestFailed(state.sending),
+    })),
 
     // Another time. Slots of an earlier visit may be gone, or belong to another pharmacy.
     on(
@@ -145,10 +166,19 @@ export const pharmacyAppointmentFeature = createFeature({
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
       // The request that lost its session ends without an answer.
-      (state): PharmacyAppointmentState => withRequest(state, requestReset),
+      (state): PharmacyAppointmentState => ({
+        ...state,
+        appointmentRequestState: requestReset(state.appointmentRequestState),
+        sending: requestReset(state.sending),
+      }),
     ),
   ),
 });
+
+const isAt = (appointment: PharmacyAppointment | undefined, time: string | null): boolean =>
+  appointment !== undefined &&
+  time !== null &&
+  readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
 
 /** The earliest first. */
 const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>
@@ -158,6 +188,7 @@ const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>
 
 export const {
   selectAppointmentRequestState,
+  selectSending,
   selectModifiedTimeSlot,
   selectModifiedComment,
   selectAvailabilities,

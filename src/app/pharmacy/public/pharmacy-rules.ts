@@ -44,10 +44,6 @@ export const hasAvailability = (bookable: BookableService[] | undefined, service
       hasAvailabilityWithinLimit && (!services || services.includes(service)),
   ) ?? false;
 
-/** Whether there is more to tell than where it is. */
-export const hasPharmacyDetails = ({ services = [], hoursOfOperation }: Pharmacy): boolean =>
-  services.length > 0 || hoursOfOperation !== undefined;
-
 /** Whether a pharmacy fails anything that a search asks for, but for the place. */
 export function isPharmacyFilteredOut(
   pharmacy: Pharmacy,

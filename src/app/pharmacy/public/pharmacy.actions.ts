@@ -42,7 +42,7 @@ export const PharmacyActions = {
       'Search Pharmacies': props<{
         searchParams: PharmacySearchParams;
         append: boolean;
-        location?: LocationSearchValue | null;
+        location?: Pick<LocationSearchValue, 'lat' | 'lon' | 'isCurrentLocation'> | null;
       }>(),
       'Search Pharmacy Next Page': emptyProps(),
       'Search Form Updated': props<{ searchForm: Partial<PharmacySearchForm> }>(),

@@ -41,6 +41,8 @@ export interface PharmacyState extends EntityState<Pharmacy> {
   currentLocation: { lat: number; lon: number } | null;
   /** The ids of those where a prescription can be picked up. */
   clickAndCollectSearch: RequestState<string[]>;
+  /** What that search asked for, so that it can be tried again. */
+  clickAndCollectParams: PharmacySearchParams | null;
   /** The ids of the bookmarked ones. */
   myPharmacies: RequestState<string[]>;
   /** One for all pages: whoever shows it looks whether it is the pharmacy of the own address. */
@@ -57,6 +59,7 @@ const initialState: PharmacyState = adapter.getInitialState({
   location: null,
   currentLocation: null,
   clickAndCollectSearch: initialRequestState<string[]>([]),
+  clickAndCollectParams: null,
   myPharmacies: initialRequestState<string[]>([]),
   selected: initialRequestState<SelectedPharmacy>(),
 });
@@ -117,8 +120,9 @@ export const pharmacyFeature = createFeature({
     })),
 
     // Where a prescription can be picked up
-    on(PrescriptionActions.searchPharmaciesClicked, (state): PharmacyState => ({
+    on(PrescriptionActions.searchPharmaciesClicked, (state, { searchParams }): PharmacyState => ({
       ...state,
+      clickAndCollectParams: searchParams,
       clickAndCollectSearch: requestLoading(state.clickAndCollectSearch, []),
     })),
     on(
@@ -209,6 +213,7 @@ export const {
   selectPreset,
   selectCurrentLocation,
   selectClickAndCollectSearch,
+  selectClickAndCollectParams,
   selectMyPharmacies,
   selectSelected,
 } = pharmacyFeature;

@@ -98,7 +98,8 @@ export class PreventionResultEffects {
       ),
       concatLatestFrom(() => this.store.select(selectEntities)),
       switchMap(([{ assessmentId }, { [assessmentId]: entry }]) =>
-        entry?.type === 'PREVENTION_ASSESSMENT'
+        // Of the last questions, the dossier may still hold an earlier result.
+        entry?.type === 'PREVENTION_ASSESSMENT' && assessmentId !== this.run.id
           ? of(PreventionActions.preventionAssessmentAlreadyLoaded({ assessment: entry }))
           : this.preventionAssessmentService.getAssessment(assessmentId).pipe(
               map((assessment) => PreventionActions.loadPreventionAssessmentSucceeded({ assessment })),

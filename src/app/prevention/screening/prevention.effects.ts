@@ -7,7 +7,7 @@ import { back, go, goAsRoot, notifySuccess } from '@vylo/core/store/core.actions
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectName, selectProfile } from '@vylo/profile/public/profile.selectors';
-import { exhaustMap, filter, map, mergeMap, takeUntil } from 'rxjs/operators';
+import { exhaustMap, filter, map, mergeMap, switchMap, take, takeUntil } from 'rxjs/operators';
 import { getSpeficicQuestions } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
 import { selectAssessment, selectChatIndexHistory, selectCurrentQuestion } from '../public/prevention.store';
@@ -200,12 +200,20 @@ export class PreventionEffects {
     ),
   );
 
+  /** Once, and with the result: before, it would lie over the next question and its answers. */
   readonly notifyUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.updateRegisteredUserProfileSucceeded),
       map(({ originAction }) => originAction),
       ofType(PreventionActions.profilePropertiesUpdated),
-      map(({ successMessage }) => notifySuccess({ message: successMessage })),
+      switchMap(({ successMessage }) =>
+        this.actions$.pipe(
+          ofType(PreventionActions.evaluateSpecificAssessmentSuccess),
+          take(1),
+          map(() => notifySuccess({ message: successMessage })),
+          takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention))),
+        ),
+      ),
     ),
   );
 }

@@ -174,7 +174,7 @@ describe('the questions about prevention', () => {
       birthdate: birthdateAt(30),
       height: 181,
     } as const;
-    const { begin, choose, answer, assessment, asked, store, back: goBack } = setUp(profile);
+    const { begin, choose, answer, answerAll, assessment, asked, store, back: goBack } = setUp(profile);
     begin(PreventionActions.startForMe());
     await choose('specific');
     expect(assessment()).toMatchObject({ patientName: 'Reto Lang', height: 181 });
@@ -192,6 +192,8 @@ describe('the questions about prevention', () => {
     const userProfile: UserProfile = { language: 'de', basicInsurance: null };
     if (originAction)
       store.dispatch(ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }));
+    expect(isConfirmed()).toBe(false);
+    await answerAll();
     expect(isConfirmed()).toBe(true);
   });
 

@@ -5,6 +5,7 @@ import type { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { PreventionActions } from '../public/prevention.actions';
@@ -36,6 +37,17 @@ describe('an assessment from the dossier', () => {
     expect(shownOn('known').data?.id).toBe('known');
     enter('other');
     request('other');
+  });
+
+  it('is asked for again when the questions have just changed it', () => {
+    const auth0ClientState = { idTokenClaims: { sub: 'luca' }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(PreventionActions.evaluateSpecificAssessmentSuccess({ result: [] }));
+    backend.expectOne({ method: 'POST' }).flush({ id: 'known' });
+    const items = [dossierItem('PREVENTION_ASSESSMENT', { id: 'known' })];
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+    enter('known');
+    request('known');
   });
 
   it('comes at a second attempt, and does not show on the page of another one', () => {

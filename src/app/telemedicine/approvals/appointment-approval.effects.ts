@@ -4,13 +4,15 @@ import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { environment } from '@vylo/core/settings/environment';
-import { go } from '@vylo/core/store/core.actions';
+import { go, notifyError } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { selectDataManagement } from '@vylo/profile/public/profile.selectors';
+import { selectDataManagement, selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { type Observable, defaultIfEmpty, of } from 'rxjs';
-import { exhaustMap, filter, map, mergeMap, switchMap, tap } from 'rxjs/operators';
+import { exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import {
   AppointmentApprovalActions,
@@ -35,11 +37,14 @@ export class AppointmentApprovalEffects {
   private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
   private readonly report = this.store.selectSignal(selectAppointmentApprovalScheduleState);
   private readonly selected = this.store.selectSignal(selectSelectedAppointmentApproval);
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
+  private readonly texts = injectTexts();
   private readonly url = this.store.selectSignal(selectUrl);
 
   readonly redirectToNextPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppointmentApprovalActions.appointmentApprovalStartContinueClicked),
+      exhaustMap(() => this.store.select(selectIsUserKnown).pipe(first(Boolean))),
       map(() => go({ path: [this.consents()?.kuravo ? OVERVIEW : `${ROOT}/consent`] })),
     ),
   );
@@ -99,7 +104,7 @@ export class AppointmentApprovalEffects {
   readonly createEmergencyAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppointmentApprovalActions.createEmergencyAppointmentClicked),
-      mergeMap(() =>
+      exhaustMap(() =>
         this.create(
           { emergency: true, extension: false, referral: false },
           (appointment) => AppointmentApprovalActions.createEmergencyAppointmentSucceeded({ appointment }),
@@ -112,7 +117,7 @@ export class AppointmentApprovalEffects {
   readonly createReferralAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppointmentApprovalActions.createReferralAppointmentClicked),
-      mergeMap(() =>
+      exhaustMap(() =>
         this.create(
           { emergency: false, extension: false, referral: true },
           (appointment) => AppointmentApprovalActions.createReferralAppointmentSucceeded({ appointment }),
@@ -131,6 +136,19 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.extendAppointmentModalClicked,
       ),
       map(({ type }) => go({ path: [`${ROOT}/${RESULT_PAGES[type]}`] })),
+    ),
+  );
+
+  /** Who has closed that page would believe that Kuravo knows. */
+  readonly tellOfFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        AppointmentApprovalActions.createEmergencyAppointmentFailed,
+        AppointmentApprovalActions.createReferralAppointmentFailed,
+        AppointmentApprovalActions.loadExtendAppointmentFailed,
+      ),
+      filter(() => this.isLoggedIn() && !this.url().startsWith(ROOT)),
+      map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );
 

@@ -92,10 +92,10 @@ export const appointmentApprovalFeature = createFeature({
       AppointmentApprovalActions.createReferralAppointmentSucceeded,
       (state, { appointment }): AppointmentApprovalState => ({
         ...state,
-        appointmentApprovals: requestSucceeded(state.appointmentApprovals, [
-          ...state.appointmentApprovals.data,
-          appointment,
-        ]),
+        // A list that could not be loaded is not complete because of one entry.
+        appointmentApprovals: state.appointmentApprovals.success
+          ? requestSucceeded(state.appointmentApprovals, [...state.appointmentApprovals.data, appointment])
+          : state.appointmentApprovals,
         createdAppointmentApproval: requestSucceeded(state.createdAppointmentApproval, appointment),
       }),
     ),

@@ -14,9 +14,9 @@ export function getApprovalEndDate(start: string, kind: keyof typeof DAYS): stri
   return format(min([addDays(firstDay, DAYS[kind]), endOfYear(firstDay)]), DateFormat.STORE);
 }
 
-/** On the last day, too. Ask anew whenever a page is entered: the answer changes with the clock. */
-export const isApprovalActive = ({ endDate }: Pick<AppointmentApproval, 'endDate'>): boolean =>
-  toDay(endDate) >= toDay(new Date());
+/** On the last day, too. */
+export const isApprovalActive = ({ endDate }: Pick<AppointmentApproval, 'endDate'>, now: Date): boolean =>
+  toDay(endDate) >= toDay(now);
 
 export const isExtendable = ({ emergency, extension, endDate }: AppointmentApproval): boolean =>
   !emergency && !extension && !endsWithYear(endDate);

@@ -19,7 +19,8 @@ export const doctorChatFeature = createFeature({
   name: 'doctorChat',
   reducer: createReducer(
     initialState,
-    on(DoctorChatActions.startPageEntered, (): DoctorChatState => initialState),
+    // Each chat begins with a tap: what was allowed for the last one opens no other.
+    on(DoctorChatActions.startPageEntered, DoctorChatActions.chatClosed, (): DoctorChatState => initialState),
     on(DoctorChatActions.createAbiUserStarted, ({ createAbiUser }): DoctorChatState => ({
       createAbiUser: requestLoading(createAbiUser),
     })),

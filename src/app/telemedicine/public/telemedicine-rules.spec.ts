@@ -37,11 +37,10 @@ it.each([
 });
 
 it('counts the last day of an approval in Swiss time', () => {
-  vi.useFakeTimers({ now: new Date('2026-05-10T21:59:00Z') });
-  expect(isApprovalActive({ endDate: '2026-05-10' })).toBe(true);
-  expect(isApprovalActive({ endDate: '2026-05-10T00:00:00.000Z' })).toBe(true);
-  vi.setSystemTime(new Date('2026-05-10T22:00:00Z'));
-  expect(isApprovalActive({ endDate: '2026-05-10' })).toBe(false);
+  const evening = new Date('2026-05-10T21:59:00Z');
+  expect(isApprovalActive({ endDate: '2026-05-10' }, evening)).toBe(true);
+  expect(isApprovalActive({ endDate: '2026-05-10T00:00:00.000Z' }, evening)).toBe(true);
+  expect(isApprovalActive({ endDate: '2026-05-10' }, new Date('2026-05-10T22:00:00Z'))).toBe(false);
 });
 
 it.each([

@@ -3,11 +3,36 @@ import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
+import { serviceGuard } from '@vylo/services/public/service.guard';
 import { SymptomcheckerStoreModule } from '@vylo/symptomchecker/public/symptomchecker-store.module';
 import { tessanTimeFrameFeature } from '../public/tessan-time-frame.store';
 import { TessanTimeFrameEffects } from './tessan-time-frame.effects';
 
-const routes: Routes = [];
+const routes: Routes = [
+  {
+    path: 'emergency-select-date/:assessmentId',
+    loadComponent: () =>
+      import('./emergency-select-date.page').then((m) => m.TimeFrameEmergencySelectDatePage),
+  },
+  {
+    path: 'emergency-result',
+    loadComponent: () => import('./emergency-result.page').then((m) => m.TimeFrameEmergencyResultPage),
+  },
+  {
+    path: 'referral-select-referral/:assessmentId',
+    loadComponent: () =>
+      import('./referral-select-referral.page').then((m) => m.TimeFrameReferralSelectReferralPage),
+  },
+  {
+    path: 'referral-result',
+    loadComponent: () => import('./referral-result.page').then((m) => m.TimeFrameReferralResultPage),
+  },
+  {
+    path: 'time-frame-info',
+    canActivate: [serviceGuard('TessanTimeFrame')],
+    loadComponent: () => import('./time-frame-info.page').then((m) => m.TimeFrameInfoPage),
+  },
+];
 
 @NgModule({
   imports: [

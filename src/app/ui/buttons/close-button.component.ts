@@ -8,7 +8,7 @@ import {
   output,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
 import { backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
@@ -60,8 +60,7 @@ export class CloseButtonComponent {
   }
 
   private goBack(): void {
-    const tab = this.routing.getHistory().findLast((url) => url.includes('page/')) ?? '/page/home';
-    const target = tab.replace(/[?#].*/, '');
+    const target = lastTabOf(this.routing.getHistory());
     this.leave.emit(target);
     this.store.dispatch(backAnimated({ path: [target] }));
   }

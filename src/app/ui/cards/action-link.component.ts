@@ -33,6 +33,8 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
     }
 
     span {
+      min-width: 0;
+      overflow-wrap: anywhere;
       text-decoration: underline;
       text-underline-offset: 3px;
     }

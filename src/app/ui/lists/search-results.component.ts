@@ -4,12 +4,15 @@ import {
   Component,
   computed,
   contentChild,
+  inject,
   input,
   linkedSignal,
   output,
 } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { type PagedResult, isLastPage } from '@vylo/core/request/page';
 import type { RequestState } from '@vylo/core/request/request-state';
+import { goWithoutAnimation } from '@vylo/core/store/core.actions';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -28,10 +31,7 @@ const FIRST_CARDS = 10;
 /** Few enough to be drawn between two frames. */
 const MORE_CARDS = 5;
 
-/**
- * What a search has found, page by page. Takes a template with `vyloResult` for the cards; what else stands inside
- * stays in sight at the upper end.
- */
+/** What a search has found, page by page. Takes a template with `vyloResult` for the cards. */
 @Component({
   selector: 'vylo-search-results',
   imports: [
@@ -51,6 +51,7 @@ const MORE_CARDS = 5;
   styleUrl: './search-results.component.scss',
 })
 export class SearchResultsComponent {
+  private readonly store = inject(Store);
   protected readonly texts = injectTexts();
   protected readonly result = contentChild.required<ResultDirective<{ id: string }>>(ResultDirective);
 
@@ -59,6 +60,8 @@ export class SearchResultsComponent {
   readonly icon = input.required<IconName>();
   /** What to do when nothing was found. */
   readonly notFoundText = input.required<string>();
+  /** The address of the same results on a map, which takes the place of this page in the history. */
+  readonly mapLink = input<string>();
 
   /** The user is about to see the last result that is there. */
   readonly endReached = output();
@@ -81,6 +84,10 @@ export class SearchResultsComponent {
   protected readonly isCutOff = computed(
     () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
   );
+
+  protected showMap(link: string): void {
+    this.store.dispatch(goWithoutAnimation({ path: [link], extras: { replaceUrl: true } }));
+  }
 
   protected goOn(): void {
     if (this.isAllDrawn()) this.endReached.emit();

@@ -25,7 +25,12 @@ const initial = initialRequestState<PagedResult | null>(null);
   imports: [ResultDirective, ResultsMapComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-results-map searchLink="/search" [search]="search()" (moreClicked)="asked.set(true)">
+    <vylo-results-map
+      searchLink="/search"
+      listLink="/list"
+      [search]="search()"
+      (moreClicked)="asked.set(true)"
+    >
       <p *vyloResult="let result of results()" class="card">{{ result.id }}</p>
     </vylo-results-map>
   `,

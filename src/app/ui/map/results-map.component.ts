@@ -3,14 +3,17 @@ import {
   Component,
   computed,
   contentChild,
+  inject,
   input,
   output,
   signal,
   viewChild,
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { type PagedResult, isLastPage } from '@vylo/core/request/page';
 import type { RequestState } from '@vylo/core/request/request-state';
+import { goWithoutAnimation } from '@vylo/core/store/core.actions';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -21,7 +24,7 @@ import { PlaceResultsComponent } from './place-results.component';
 
 /**
  * What a search has found, on a map. Below it stands how much that is, and what there is at the place that was tapped.
- * Takes a template with `vyloResult` for the cards; what else stands inside stays in the upper corner.
+ * Takes a template with `vyloResult` for the cards.
  */
 @Component({
   selector: 'vylo-results-map',
@@ -31,6 +34,7 @@ import { PlaceResultsComponent } from './place-results.component';
   styleUrl: './results-map.component.scss',
 })
 export class ResultsMapComponent {
+  private readonly store = inject(Store);
   private readonly map = viewChild.required(GoogleMapWrapperComponent);
   protected readonly texts = injectTexts();
   protected readonly result = contentChild.required<ResultDirective<PlacedResult>>(ResultDirective);
@@ -39,10 +43,11 @@ export class ResultsMapComponent {
   readonly search = input.required<RequestState<PagedResult | null>>();
   /** The address of the search form. */
   readonly searchLink = input.required<string>();
+  /** The address of the same results in a list, which takes the place of this page in the history. */
+  readonly listLink = input.required<string>();
   readonly currentLocation = input<{ lat: number; lon: number } | null>();
 
   readonly moreClicked = output();
-  readonly mapFailed = output();
 
   protected readonly isReady = signal(false);
   protected readonly places = computed(() => groupByPlace(this.result().vyloResultOf()));
@@ -53,6 +58,10 @@ export class ResultsMapComponent {
   protected readonly isCutOff = computed(
     () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
   );
+
+  protected showList(): void {
+    this.store.dispatch(goWithoutAnimation({ path: [this.listLink()], extras: { replaceUrl: true } }));
+  }
 
   protected choose(id: string): void {
     this.chosenId.set(id);

@@ -68,7 +68,7 @@ const PHARMACIES: readonly { name: HomeDeliveryPharmacyName; image: string }[] =
   styles: `
     .pharmacies {
       display: grid;
-      grid-template-columns: repeat(auto-fill, minmax(90px, 1fr));
+      grid-template-columns: repeat(auto-fill, minmax(5.625rem, 1fr));
       gap: var(--vylo-space-s);
     }
   `,

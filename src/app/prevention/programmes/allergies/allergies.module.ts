@@ -1,7 +1,13 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { EffectsModule } from '@ngrx/effects';
+import { AllergiesOverviewPage } from './allergies-overview.page';
+import { AllergiesEffects } from './allergies.effects';
 
-const routes: Routes = [{ path: '', pathMatch: 'full', redirectTo: 'overview' }];
+const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'overview' },
+  { path: 'overview', component: AllergiesOverviewPage },
+];
 
-@NgModule({ imports: [RouterModule.forChild(routes)] })
+@NgModule({ imports: [EffectsModule.forFeature([AllergiesEffects]), RouterModule.forChild(routes)] })
 export class AllergiesModule {}

@@ -35,14 +35,15 @@ const WEIGHT = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let label = texts().common.user[measure().name];
+    @let unit = texts().common.units[measure().unit];
     <form class="stack" [formGroup]="form" (ngSubmit)="submit()">
       <vylo-input
         type="number"
         inputmode="decimal"
         formControlName="value"
         autofocus
-        [label]="label"
-        [placeholder]="texts().common.units[measure().unit]"
+        [label]="label + ' (' + unit + ')'"
+        [placeholder]="unit"
       />
       @if (!forOther()) {
         <vylo-checkbox

@@ -1,0 +1,118 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
+import { type Person, comeIn, test } from './world.ts';
+
+const modal = (page: Page) => page.locator('ion-modal').last();
+const agree = (page: Page) => page.getByRole('checkbox', { name: /Ich bin einverstanden/ }).click();
+
+async function start(page: Page, person: Person, address: string): Promise<void> {
+  await comeIn(page, person);
+  await page.waitForURL('**/page/home');
+  await page.goto(address);
+}
+
+test('the insurer hears who will treat the user, and the doctor is booked', async ({ page, world }) => {
+  const dossier = [{ type: 'ASSESSMENT' as const, id: 'knee', dateTime: '-1h' }];
+  await start(page, await world.newPerson('insured', { dossier }), '/symptomchecker/result/knee');
+  await page.getByRole('button', { name: 'Zeitfenster einrichten' }).click();
+
+  const confirm = page.getByRole('button', { name: 'Zeitfenster bestätigen' });
+  await page.getByRole('button', { name: /^Hausärztin oder Hausarzt/ }).click();
+  const search = modal(page).getByRole('searchbox');
+  // No family doctor.
+  await search.fill('Lea Sutter');
+  await expect(modal(page).getByText('Keine Treffer')).toBeVisible();
+  await search.fill('Stämpfli');
+  await modal(page).getByText('Dr. med. Regula Stämpfli').click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(confirm).toBeDisabled();
+  await agree(page);
+  await checkAccessibility(page);
+  await confirm.click();
+  await expect(page.getByRole('heading', { name: 'Zeitfenster eingerichtet' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Termin buchen' }).click();
+  await expect(page).toHaveURL(/\/doctor\/appointment\/info\/regula-staempfli$/);
+
+  // An old link or reminder cannot tell the insurer twice.
+  await page.goto('/doctor/tessan-time-frame/referral-select-referral/knee');
+  await expect(page.getByText('Bei diesem Symptom-Check geht das nicht mehr.')).toBeVisible();
+  await expect(confirm).toBeDisabled();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zum Ergebnis' }).click();
+  await expect(page.getByText('weiss, dass Dr. med. Regula Stämpfli Sie behandelt')).toBeVisible();
+});
+
+test('an emergency is reported once there is a connection', async ({ page, world }) => {
+  const dossier = [
+    { type: 'ASSESSMENT' as const, id: 'fall', dateTime: '-4d', decisionCode: 'hospital.today' },
+  ];
+  await start(page, await world.newPerson('insured', { dossier }), '/symptomchecker/result/fall');
+  const report = page.getByRole('button', { name: 'Behandlung im Notfall melden' });
+  await expect(report).toBeEnabled();
+  await cut(page, '**/assessments/fall');
+  await report.click();
+  await tryAgain(page);
+
+  const days = page.locator('vylo-date-selector button');
+  await expect(days).toHaveCount(11);
+  await expect(page.locator('vylo-date-selector button:enabled')).toHaveCount(5);
+  await days.nth(2).click();
+  await agree(page);
+  await checkAccessibility(page);
+  await cut(page, '**/timeframes');
+  await page.getByRole('button', { name: 'Weiter' }).click();
+  await expect(page.getByRole('heading', { name: 'Behandlung nicht gemeldet' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Zurück zum Symptom-Check' }).click();
+
+  await report.click();
+  await days.nth(2).click();
+  await agree(page);
+  const sent = page.waitForRequest('**/timeframes');
+  await page.getByRole('button', { name: 'Weiter' }).click();
+  const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv');
+  expect((await sent).postDataJSON()).toEqual({
+    assessmentId: 'fall',
+    type: 'EMERGENCY',
+    startDateTime: `${day}T00:00:00.000Z`,
+  });
+  await expect(page.getByRole('heading', { name: 'Behandlung gemeldet' })).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück zum Symptom-Check' }).click();
+  await expect(page.getByText('Sie müssen nichts mehr melden.')).toBeVisible();
+  await expect(report).toBeDisabled();
+});
+
+test('the chat with a doctor opens by a tap after the consent, never by a link', async ({ page, world }) => {
+  await start(page, await world.newPerson(), '/doctor-chat/widget');
+  await expect(page).toHaveURL(/\/doctor-chat\/start$/);
+  await expect(page.getByText('Für Versicherte von Tessan ist der Chat kostenlos.')).toBeVisible();
+  const next = page.getByRole('button', { name: 'Weiter' });
+  await expect(next).toBeDisabled();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Mehr dazu lesen' }).click();
+  await expect(page.getByRole('heading', { name: 'Wann hilft der Chat?' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zurück zum Chat' }).click();
+
+  await agree(page);
+  await cut(page, '**/doctors/chat/users');
+  await next.click();
+  await expect(page.getByRole('heading', { name: 'Chat nicht möglich' })).toBeVisible();
+  await checkAccessibility(page);
+  await page.unrouteAll();
+  await page.getByRole('button', { name: 'Zurück zum Chat' }).click();
+
+  await next.click();
+  const chat = page.frameLocator('iframe[title="Duromel DoctorChat Widget"]');
+  await chat.getByRole('textbox').fill('Mein Knie ist geschwollen.');
+  await chat.getByRole('button').click();
+  await expect(chat.getByText('Mein Knie ist geschwollen.')).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await expect(next).toBeVisible();
+  await page.goForward();
+  await expect(page).toHaveURL(/\/doctor-chat\/start$/);
+});

@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { type Action, Store } from '@ngrx/store';
+import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { back, backAnimated, go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+
+interface Failure {
+  title: string;
+  lead: string;
+  /** What to do next. */
+  way: string;
+  action: Action;
+}
+
+/** An appointment was not booked, changed or cancelled. */
+@Component({
+  selector: 'vylo-pharmacy-appointment-book-failed',
+  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent, PageToolbarComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/page/dossier" />
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-fail"
+          [title]="failure().title"
+          [text]="failure().lead"
+        />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button [buttonText]="failure().way" (buttonClick)="goOn()" />
+    </ion-footer>
+  `,
+})
+export class PharmacyAppointmentBookFailedPage {
+  private readonly store = inject(Store);
+  private readonly mode = inject(ActivatedRoute).snapshot.queryParamMap.get('mode');
+  private readonly isFromVaccination = inject(RoutingStateService)
+    .getHistory()
+    .some((url) => url.includes('vaccination/start'));
+
+  protected readonly texts = injectTexts();
+  protected readonly failure = computed((): Failure => {
+    const { common, doctor, pharmacy } = this.texts();
+    const { bookFailed, editFailed } = pharmacy.book;
+    const goBack = { way: common.actions.back, action: back() };
+    const failures: Partial<Record<string, Failure>> = {
+      edit: { ...editFailed, ...goBack },
+      slotGone: {
+        title: editFailed.title,
+        lead: common.appointments.slotGone,
+        way: common.actions.chooseNewTimeslot,
+        action: go({ path: ['/pharmacy-appointment/select-timeslot'], extras: { replaceUrl: true } }),
+      },
+      delete: {
+        title: common.appointments.deleteFailed.title,
+        lead: doctor.appointment.modal.delete.failed.CANCEL,
+        ...goBack,
+      },
+    };
+    return (
+      failures[this.mode ?? ''] ?? {
+        title: bookFailed.title,
+        lead: bookFailed.lead,
+        way: this.isFromVaccination ? bookFailed.backToVaccination : bookFailed.back,
+        action: backAnimated({
+          path: [this.isFromVaccination ? '/vaccination/start' : '/my-pharmacies/search'],
+        }),
+      }
+    );
+  });
+
+  protected goOn(): void {
+    this.store.dispatch(this.failure().action);
+  }
+}

@@ -1,0 +1,185 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
+import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
+import { isVaccination } from '@vylo/booking/public/health-service-type';
+import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
+import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { appResumed, go } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { type PharmacyAppointment, canModifyAppointment } from '../public/pharmacy-appointment';
+import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
+import {
+  selectAppointmentRequestState,
+  selectDetailAppointment,
+  selectIsAppointmentDirty,
+  selectModifiedComment,
+  selectModifiedTimeSlot,
+  selectSending,
+} from '../public/pharmacy-appointment.store';
+import { getServiceLabel } from '../public/pharmacy-search-form';
+import { pharmacyServiceIcon } from '../public/pharmacy-service-icon';
+
+const MAX_LENGTH = 500;
+
+/** An appointment at a pharmacy, and the ways to move or cancel it. */
+@Component({
+  selector: 'vylo-pharmacy-appointment-detail',
+  imports: [
+    AppointmentCardLargeComponent,
+    AppointmentUserProfileCardComponent,
+    BlockBackDirective,
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ProvidedByComponent,
+    ReactiveFormsModule,
+    SkeletonComponent,
+    TextareaComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './pharmacy-appointment-detail.page.html',
+  styles: `
+    .comment {
+      overflow-wrap: anywhere;
+      white-space: pre-line;
+    }
+  `,
+})
+export class PharmacyAppointmentDetailPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
+
+  protected readonly texts = injectTexts();
+  protected readonly isVaccination = isVaccination;
+  protected readonly toIcon = pharmacyServiceIcon;
+  protected readonly maxLength = MAX_LENGTH;
+
+  protected readonly profile = this.store.selectSignal(selectProfile);
+  protected readonly request = this.store.selectSignal(selectAppointmentRequestState);
+  private readonly known = this.store.selectSignal(selectDetailAppointment);
+  /** Only this page's own: another one may have been opened above it. */
+  protected readonly appointment = computed(() => {
+    const appointment = this.known();
+    return appointment?.id === this.appointmentId ? appointment : undefined;
+  });
+  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly title = computed(() => {
+    const service = this.appointment()?.service;
+    return service ? getServiceLabel(service, this.texts()) : this.texts().genericAppointment.detail.title;
+  });
+
+  /** Meanwhile the day before may have begun. */
+  private readonly resumed = toSignal(inject(Actions).pipe(ofType(appResumed)));
+  /** What counts is when it is, not when it is to be. */
+  protected readonly canModify = computed(() => {
+    this.resumed();
+    const { data } = this.request();
+    return data?.id === this.appointmentId && canModifyAppointment(data);
+  });
+  protected readonly notice = computed(() => {
+    const { common, pharmacy } = this.texts();
+    const { cancelInfo } = pharmacy.appointment;
+    return showTimeZoneWarning()
+      ? `${common.appointments.appointmentsInSwissTime}<br><br>${cancelInfo}`
+      : cancelInfo;
+  });
+
+  protected readonly newTime = this.store.selectSignal(selectModifiedTimeSlot);
+  private readonly newComment = this.store.selectSignal(selectModifiedComment);
+  protected readonly comment = new FormControl('', {
+    nonNullable: true,
+    validators: Validators.maxLength(MAX_LENGTH),
+  });
+  protected readonly isDirty = this.store.selectSignal(selectIsAppointmentDirty);
+  private readonly sending = this.store.selectSignal(selectSending);
+  protected readonly isSending = computed(() => this.sending().loading);
+  /** Those on their way to the pharmacy need no question: whoever leaves is told what became of them. */
+  protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
+
+  constructor() {
+    effect(() => {
+      const comment = this.newComment() ?? this.appointment()?.comment ?? '';
+      if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });
+    });
+    this.comment.valueChanges
+      .pipe(takeUntilDestroyed())
+      .subscribe((comment) =>
+        this.store.dispatch(PharmacyAppointmentActions.modifyAppointmentComment({ comment })),
+      );
+  }
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
+  }
+
+  /** Without its end: that of a new time is not known yet. */
+  protected toCard({ id, startDateTime, address }: PharmacyAppointment): CommonAppointment {
+    return {
+      id,
+      type: 'PHARMACY_APPOINTMENT',
+      startDatetime: startDateTime,
+      endDatetime: null,
+      address,
+      phone: null,
+      payload: null,
+    };
+  }
+
+  protected changeTime(): void {
+    this.store.dispatch(go({ path: ['/pharmacy-appointment/select-timeslot'] }));
+  }
+
+  protected save(): void {
+    this.store.dispatch(
+      PharmacyAppointmentActions.modifyAppointmentClicked({
+        appointmentId: this.appointmentId,
+        startDateTime: this.newTime(),
+        comment: this.comment.value.trim() || null,
+      }),
+    );
+  }
+
+  protected cancel(): void {
+    const { appointmentId } = this;
+    this.store.dispatch(PharmacyAppointmentActions.cancelAppointmentClicked({ appointmentId }));
+  }
+
+  protected askToDiscard(): void {
+    this.store.dispatch(PharmacyAppointmentActions.backButtonWithoutSavingClicked());
+  }
+
+  protected withdrawChanges(): void {
+    this.store.dispatch(PharmacyAppointmentActions.changesWithdrawn());
+  }
+}

@@ -1,0 +1,107 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
+import { OptionComponent } from '@vylo/ui/choices/option.component';
+import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { addDays } from 'date-fns/addDays';
+import {
+  PharmacyAppointmentActions,
+  PharmacyAppointmentTimeslotActions,
+} from '../public/pharmacy-appointment.actions';
+import {
+  selectAvailabilities,
+  selectDetailAppointment,
+  selectEnabledTimeslotDates,
+  selectSelectedDate,
+  selectSelectedDateTime,
+  selectTimeslotsOfSelectedDate,
+} from '../public/pharmacy-appointment.store';
+
+const DAYS_AHEAD = 30;
+
+/** When the pharmacy has time instead. */
+@Component({
+  selector: 'vylo-pharmacy-appointment-timeslot',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    DateSelectorComponent,
+    IonContent,
+    IonFooter,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoticeComponent,
+    OptionComponent,
+    OptionSelectorComponent,
+    PageToolbarComponent,
+    SkeletonComponent,
+    SwissDatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './pharmacy-appointment-timeslot.page.html',
+})
+export class PharmacyAppointmentTimeslotPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly dates = inject(DateFnsService);
+
+  protected readonly texts = injectTexts();
+  protected readonly addDays = addDays;
+  protected readonly daysAhead = DAYS_AHEAD;
+  protected readonly isAbroad = showTimeZoneWarning();
+
+  private readonly appointment = this.store.selectSignal(selectDetailAppointment);
+  protected readonly request = this.store.selectSignal(selectAvailabilities);
+  protected readonly days = this.store.selectSignal(selectEnabledTimeslotDates);
+  protected readonly day = this.store.selectSignal(selectSelectedDate);
+  protected readonly slots = this.store.selectSignal(selectTimeslotsOfSelectedDate);
+  protected readonly time = this.store.selectSignal(selectSelectedDateTime);
+
+  ionViewWillEnter(): void {
+    this.load();
+  }
+
+  protected load(): void {
+    const today = new Date();
+    const [startDate = '', endDate = ''] = [today, addDays(today, DAYS_AHEAD - 1)].map((day) =>
+      this.dates.formatLocalDate(day, DateFormat.STORE),
+    );
+    this.store.dispatch(
+      PharmacyAppointmentTimeslotActions.pharmacyAppointmentTimeslotPageLoaded({ startDate, endDate }),
+    );
+  }
+
+  protected chooseDay(date: string): void {
+    this.store.dispatch(PharmacyAppointmentTimeslotActions.dateSelected({ date }));
+  }
+
+  protected chooseTime(dateTime: string): void {
+    this.store.dispatch(PharmacyAppointmentTimeslotActions.dateTimeSelected({ dateTime }));
+  }
+
+  protected goOn(): void {
+    this.store.dispatch(PharmacyAppointmentTimeslotActions.timeslotChosen());
+  }
+
+  protected abort(): void {
+    const serviceType = this.appointment()?.service;
+    if (serviceType)
+      this.store.dispatch(PharmacyAppointmentActions.appointmentBookingLeaveConfirmed({ serviceType }));
+  }
+}

@@ -1,0 +1,180 @@
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { Injectable, inject } from '@angular/core';
+import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { type Action, Store } from '@ngrx/store';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
+import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { selectUrl } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
+import { PharmacyAppointmentService } from './pharmacy-appointment.service';
+
+const RESULT = '/pharmacy-appointment/book-appointment';
+
+/** Appointments at pharmacies: looked at, changed, cancelled. */
+@Injectable()
+export class PharmacyAppointmentEffects {
+  private readonly actions$ = inject(Actions);
+  private readonly appointments = inject(PharmacyAppointmentService);
+  private readonly questions = inject(ModalHelperService);
+  private readonly texts = injectTexts();
+  private readonly url = inject(Store).selectSignal(selectUrl);
+  private readonly visited = inject(RoutingStateService);
+
+  readonly loadDetailAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.detailPageLoaded),
+      switchMap(({ appointmentId }) =>
+        this.appointments.getAppointment(appointmentId).pipe(
+          map((appointment) => PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment })),
+          mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
+        ),
+      ),
+    ),
+  );
+
+  // Changes
+
+  readonly modifyAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.modifyAppointmentClicked),
+      exhaustMap(({ appointmentId, startDateTime, comment }) =>
+        this.appointments.modifyAppointment(appointmentId, { startDateTime, comment }).pipe(
+          map((appointment) => PharmacyAppointmentActions.modifyAppointmentSucceeded({ appointment })),
+          mapErrorToAction((error) =>
+            PharmacyAppointmentActions.modifyAppointmentFailed({
+              appointmentId,
+              isSlotGone: startDateTime !== null && isConflict(error),
+            }),
+          ),
+        ),
+      ),
+    ),
+  );
+
+  readonly openSuccessPageOnEdit$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.modifyAppointmentSucceeded),
+      map(({ appointment: { id } }) =>
+        this.tell(
+          id,
+          go({ path: [RESULT, 'success', id], query: { mode: 'edit' } }),
+          notifySuccess({ message: this.texts().pharmacy.book.edit.lead }),
+        ),
+      ),
+    ),
+  );
+
+  readonly openFailurePageOnEdit$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.modifyAppointmentFailed),
+      map(({ appointmentId, isSlotGone }) =>
+        this.tell(
+          appointmentId,
+          go({ path: [RESULT, 'failed'], query: { mode: isSlotGone ? 'slotGone' : 'edit' } }),
+          notifyError({ message: this.texts().pharmacy.book.editFailed.lead }),
+        ),
+      ),
+    ),
+  );
+
+  readonly confirmBack$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.backButtonWithoutSavingClicked),
+      exhaustMap(() => this.questions.openConfirmDiscardChanges()),
+      filter(Boolean),
+      concatMap(() => [
+        PharmacyAppointmentActions.changesWithdrawn(),
+        backAnimated({ path: [lastTabOf(this.visited.getHistory())] }),
+      ]),
+    ),
+  );
+
+  // Cancellations
+
+  readonly showCancelConfirmModal$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
+      exhaustMap(({ appointmentId }) =>
+        this.questions.openConfirmCancelAppointment().pipe(
+          filter(Boolean),
+          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
+        ),
+      ),
+    ),
+  );
+
+  readonly showDeleteConfirmModal$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
+      exhaustMap(({ appointmentId }) => {
+        const { actions, modal } = this.texts().common;
+        return this.questions
+          .ask({
+            title: actions.deleteAppointment,
+            lead: modal.deleteAppointment.areYouSureDeleteAppointment,
+            confirm: actions.delete,
+            cancel: actions.cancel,
+            danger: true,
+          })
+          .pipe(
+            filter(Boolean),
+            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
+          );
+      }),
+    ),
+  );
+
+  /** Each on its own: a second cancellation must not stop the first. */
+  readonly deleteAppointment$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.deleteConfirmedClicked),
+      mergeMap(({ appointmentId, mode }) =>
+        this.appointments.deleteAppointment(appointmentId).pipe(
+          map(() => PharmacyAppointmentActions.deleteAppointmentSucceeded({ appointmentId, mode })),
+          mapErrorToAction(() => PharmacyAppointmentActions.deleteAppointmentFailed({ appointmentId, mode })),
+        ),
+      ),
+    ),
+  );
+
+  readonly redirectAfterDeletion$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.deleteAppointmentSucceeded),
+      map(({ appointmentId, mode }) =>
+        this.tell(
+          appointmentId,
+          go({ path: [RESULT, 'success', appointmentId], query: { mode: 'delete' } }),
+          notifySuccess({ message: this.texts().doctor.appointment.modal.delete.succeeded[mode] }),
+        ),
+      ),
+    ),
+  );
+
+  readonly redirectAfterDeletionFailed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
+      map(({ appointmentId, mode }) =>
+        this.tell(
+          appointmentId,
+          go({ path: [RESULT, 'failed'], query: { mode: 'delete' } }),
+          notifyError({ message: this.texts().doctor.appointment.modal.delete.failed[mode] }),
+        ),
+      ),
+    ),
+  );
+
+  /** Who still looks at the appointment gets a page in its place. In the dossier, and elsewhere, a message is enough. */
+  private tell(appointmentId: string, openPage: Action, message: Action): Action {
+    const isInView = decodeURIComponent(this.url()).includes(
+      `/pharmacy-appointment/appointment/${appointmentId}`,
+    );
+    return isInView ? openPage : message;
+  }
+}
+
+const isConflict = (error: unknown): boolean =>
+  error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;

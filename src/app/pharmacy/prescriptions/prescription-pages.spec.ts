@@ -1,0 +1,202 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { StoreModule } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { dossierFeature } from '@vylo/dossier/public/dossier.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
+import type { Prescription } from '../public/prescription';
+import { PrescriptionActions } from '../public/prescription.actions';
+import { PrescriptionModule } from './prescription.module';
+
+const { common, wallet } = TEXTS;
+const { delivery, questions, status } = wallet.prescription;
+const { address } = common.user;
+
+const luca: UserProfile = {
+  userId: 'luca',
+  language: 'de',
+  basicInsurance: { insurerId: '32' },
+  firstName: 'Luca',
+  lastName: 'Meier',
+  street: 'Seestrasse 14',
+  zipCode: '8002',
+  city: 'Zürich',
+  gender: 'f',
+  height: 170,
+  weight: 60,
+};
+
+const prescription = (id: string, known: Partial<Prescription> = {}) =>
+  dossierItem('PRESCRIPTION', {
+    id,
+    status: 'active',
+    issueDateTime: '2026-01-15T08:00:00.000Z',
+    medications: [{ name: `Medicine ${id}` }],
+    ...known,
+  });
+
+async function setUp(userProfile: UserProfile = luca) {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    importProvidersFrom(StoreModule.forFeature(dossierFeature)),
+    provideRouter([{ path: 'prescription', loadChildren: () => PrescriptionModule }]),
+  ]);
+  const setProfile = (profile: UserProfile) =>
+    store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile: profile }));
+  const setDossier = (...items: ReturnType<typeof prescription>[]) =>
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+  setProfile(userProfile);
+  setDossier(prescription('one'));
+  const harness = await RouterTestingHarness.create();
+  const page = () => harness.routeNativeElement as HTMLElement;
+  const button = (text: string) =>
+    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+  const settle = () => harness.fixture.whenStable();
+  return {
+    store,
+    setProfile,
+    setDossier,
+    page,
+    button,
+    settle,
+    open: async (address: string) => {
+      await harness.navigateByUrl(`/prescription/${address}`);
+      await settle();
+    },
+    type: async (label: string, text: string) => {
+      typeInto(fieldByLabel(page(), label), text);
+      await settle();
+    },
+    tap: async (text: string) => {
+      const box = [...page().querySelectorAll('vylo-checkbox, vylo-radio-group label')].find((each) =>
+        each.textContent.includes(text),
+      );
+      (button(text) ?? box?.querySelector('input'))?.click();
+      await settle();
+    },
+    address: () => TestBed.inject(Router).url,
+  };
+}
+
+const begin = (prescriptionId: string) =>
+  PrescriptionActions.selectOnlinePharmacy({ prescriptionId, pharmacyId: HomeDeliveryPharmacy.Amavita });
+
+describe('a prescription', () => {
+  it.each([
+    ['ready to order', {}, status.active, wallet.prescription.order],
+    [
+      'for a vaccine',
+      { medications: [{ name: 'Vaxigrip', atcCode: 'J07BB02' }] },
+      status.active,
+      wallet.prescription.bookVaccinationAppointment,
+    ],
+    ['being processed', { status: 'processing' }, wallet.prescription.processingHint, undefined],
+    [
+      'sent home',
+      { status: 'redeemed', pharmacy: { id: HomeDeliveryPharmacy.ZurRose, name: '' } },
+      'ZurRose',
+      undefined,
+    ],
+    ['picked up', { status: 'redeemed', pharmacy: { id: 'bear', name: 'Bären' } }, 'Bären', undefined],
+    ['of a kind that only the server knows', { status: 'new' }, 'Medicine one', undefined],
+  ])('%s', async (_, known, text, action) => {
+    const { open, page, setDossier } = await setUp();
+    setDossier(prescription('one', known));
+    await open('detail/one');
+    expect(page().textContent).toContain(text);
+    expect(page().querySelector('ion-footer')?.textContent.trim()).toBe(action);
+  });
+
+  it('that cannot be loaded is not said to be missing', async () => {
+    const { open, page, setDossier, settle, store } = await setUp();
+    store.dispatch(DossierActions.loadDossierItemsFailed());
+    await open('detail/two');
+    expect(page().textContent).toContain(common.error.dataLoadingError);
+    setDossier(prescription('one'));
+    await settle();
+    expect(page().textContent).toContain(wallet.prescription.detail.notFound);
+  });
+});
+
+it('a prescription that was ordered meanwhile is not chosen any more', async () => {
+  const { button, open, page, setDossier, settle } = await setUp();
+  await open('overview');
+  page().querySelector<HTMLElement>('vylo-dossier-item-card button')?.click();
+  await settle();
+  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.disabled).toBe(false);
+  setDossier(prescription('one', { status: 'redeemed' }));
+  await settle();
+  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.disabled).toBe(true);
+});
+
+describe('a parcel', () => {
+  it('goes to what was typed, also when the profile changes meanwhile', async () => {
+    const { button, open, page, setProfile, settle, store, type } = await setUp({ ...luca, lastName: null });
+    await open('start');
+    store.dispatch(begin('one'));
+    await open('delivery/address/one');
+    expect(page().textContent).toContain(delivery.nameMissing);
+    await type(address.street, 'Rue de l’Ale 3');
+    expect(button(common.actions.next)?.disabled).toBe(true);
+
+    setProfile({ ...luca, street: 'Hauptstrasse 1', city: 'Bern' });
+    await settle();
+    expect(fieldByLabel(page(), common.user.lastName).value).toBe('Meier');
+    expect(fieldByLabel(page(), address.street).value).toBe('Rue de l’Ale 3');
+    expect(fieldByLabel(page(), address.city).value).toBe('Bern');
+    expect(button(common.actions.next)?.disabled).toBe(false);
+  });
+
+  it.each([
+    ['yes', true, '31.12.2099', '2099-12-31'],
+    ['yes, with half a date', true, '31.1', null],
+    ['no, after a date was typed', false, '31.12.2099', null],
+  ])('comes with a readable answer about pregnancy: %s', async (_, pregnant, typed, expected) => {
+    const { button, open, page, settle, store, tap, type } = await setUp();
+    await open('start');
+    store.dispatch(begin('one'));
+    const home = { firstName: 'Luca', lastName: 'Meier', street: 'Weg 1', zipCode: '8002', city: 'Zürich' };
+    store.dispatch(
+      PrescriptionActions.deliveryAddressUpdated({
+        billingAddress: home,
+        deliveryAddress: home,
+        forProfile: null,
+      }),
+    );
+    await open('delivery/questionnaire/one');
+    const [yes, no] = page().querySelectorAll<HTMLElement>('vylo-radio-group input');
+    yes?.click();
+    await settle();
+    await type(questions.expectedDate, typed);
+    if (!pregnant) no?.click();
+    await tap(questions.confirmation);
+    await tap(common.actions.next);
+    await vi.waitFor(() => expect(button(delivery.detail.placeOrder)).toBeDefined());
+    page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+    await settle();
+    await tap(delivery.detail.placeOrder);
+    const sent = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/home-redeem'));
+    expect(sent.request.body).toMatchObject({
+      pharmacyQuestions: { pregnant, expectedDateOfBirth: expected },
+    });
+  });
+
+  it('is only confirmed for the prescription that the order was begun for', async () => {
+    const { address: current, open, store } = await setUp();
+    await open('start');
+    store.dispatch(begin('two'));
+    await open('delivery/confirm/one');
+    expect(current()).toBe('/prescription/delivery/select-pharmacy/one');
+    await open('pickup/confirm/one');
+    expect(current()).toBe('/prescription/pickup/search-pharmacy/one');
+  });
+});

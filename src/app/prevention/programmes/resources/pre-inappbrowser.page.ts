@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { openRozaDoror } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
+import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
+import { injectOnlineDoctor } from '../skin-check/online-doctor';
+
+/** For who comes from a pharmacy's skin check: says what holds at OnlineDoctor, and leads there. */
+@Component({
+  selector: 'vylo-resources-pre-inappbrowser',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    FeatureStartBodyComponent,
+    HyperlinkPipe,
+    InsuranceClusterModelProductPipe,
+    IonContent,
+    IonFooter,
+    PageToolbarComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/" />
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-feature-start-body
+          featureType="SKIN_CHECK"
+          [description]="onlineDoctor().conditions"
+          [providedBy]="texts().common.messages.serviceProvidedBy + ' OnlineDoctor'"
+        >
+          <vylo-card>
+            <div
+              [innerHTML]="texts().skinCheck.info | insuranceClusterModelProduct: insurance() | hyperlink"
+            ></div>
+          </vylo-card>
+        </vylo-feature-start-body>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button [buttonText]="texts().skinCheck.startSkinCheck" (buttonClick)="start()" />
+    </ion-footer>
+  `,
+})
+export class PreInAppBrowserPage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  protected readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  protected readonly onlineDoctor = injectOnlineDoctor();
+
+  protected start(): void {
+    this.store.dispatch(openRozaDoror({ url: this.onlineDoctor().url }));
+  }
+}

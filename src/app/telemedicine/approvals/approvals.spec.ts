@@ -1,0 +1,217 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { provideRouterStore } from '@ngrx/router-store';
+import { ScannedActionsSubject } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { notifyError } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import type { AppointmentApproval } from '../public/appointment-approval';
+import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
+import type { ApprovalSpecialty } from '../public/approval-speciality';
+import { AppointmentApprovalModule } from './appointment-approval.module';
+import { AppointmentApprovalOverviewPage } from './overview.page';
+import { ApprovalReportPage } from './report.page';
+
+const { appointmentApproval: words, common } = TEXTS;
+const ROOT = '/appointment-approval';
+const gynaecology = { code: 'R010400', name: 'Gynäkologie und Geburtshilfe' };
+const psychiatry = { code: 'R011000', name: 'Psychiatrie und Psychotherapie' };
+
+const approval = (id: string, differences: Partial<AppointmentApproval> = {}): AppointmentApproval => ({
+  id,
+  startDate: '2026-05-01',
+  endDate: '2026-05-10',
+  emergency: false,
+  referral: true,
+  extension: false,
+  zsr: 'R011000',
+  ...differences,
+});
+
+async function visit({ kuravo = true } = {}) {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    provideRouter([
+      { path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule },
+      { path: 'page/home', children: [] },
+    ]),
+    provideRouterStore(),
+  ]);
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+  );
+  const basicInsurance = { insurerId: '1580', productId: '12' };
+  store.dispatch(
+    ProfileActions.profileFromCacheLoaded({
+      userProfile: { userId: 'petra', language: 'de', basicInsurance, dataManagement: { kuravo } },
+    }),
+  );
+  const layoutConfig = { ...defaultLayout(), activeServices: ['APPOINTMENT_APPROVAL'] };
+  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  const harness = await RouterTestingHarness.create();
+  const backend = TestBed.inject(HttpTestingController);
+  const settle = () => harness.fixture.whenStable();
+  const page = () => harness.routeNativeElement as HTMLElement;
+  const button = (text: string) =>
+    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+  return {
+    store,
+    harness,
+    settle,
+    page,
+    button,
+    tap: async (text: string) => {
+      button(text)?.click();
+      await settle();
+    },
+    open: async (path: string) => {
+      await harness.navigateByUrl(`${ROOT}/${path}`);
+      return TestBed.inject(Router).url;
+    },
+    requests: (method: string) => backend.match((request) => request.method === method),
+  };
+}
+
+afterEach(() => vi.useRealTimers());
+
+describe('a referral', () => {
+  async function openReport() {
+    const app = await visit();
+    const enter = async () => {
+      const page = await app.harness.navigateByUrl(`${ROOT}/referral-select-referral`, ApprovalReportPage);
+      page.ionViewWillEnter();
+      await app.settle();
+    };
+    await enter();
+    const picker = () =>
+      app.harness.fixture.debugElement.query(By.directive(TypeaheadComponent))
+        .componentInstance as TypeaheadComponent<ApprovalSpecialty>;
+    const choose = async (speciality: ApprovalSpecialty | null) => {
+      if (speciality) picker().onSelectItem(speciality);
+      else picker().resetControl();
+      await app.settle();
+    };
+    return { ...app, enter, choose };
+  }
+  const { confirm } = words.referral;
+
+  it('names only what its own page shows', async () => {
+    const { button, choose, enter, open, page, requests, store, tap } = await openReport();
+    await choose(psychiatry);
+    await choose(null);
+    expect(button(confirm)?.disabled).toBe(true);
+    await open('overview');
+    store.dispatch(
+      AppointmentApprovalScheduleActions.emergencySpecialitySelected({ speciality: gynaecology }),
+    );
+    await enter();
+    expect(button(confirm)?.disabled).toBe(true);
+    expect(page().textContent).toContain('10.05.2026 – 08.08.2026');
+    await choose(psychiatry);
+    await tap(confirm);
+    expect(requests('POST').map(({ request }) => request.body as unknown)).toEqual([
+      {
+        startDateTime: '2026-05-10T00:00:00.000Z',
+        zsr: 'R011000',
+        emergency: false,
+        extension: false,
+        referral: true,
+      },
+    ]);
+  });
+
+  it('is sent again only after it failed', async () => {
+    const { button, choose, enter, open, page, requests, settle, tap } = await openReport();
+    await choose(psychiatry);
+    button(confirm)?.click();
+    button(confirm)?.click();
+    const [sending, ...others] = requests('POST');
+    expect(others).toEqual([]);
+    await open('referral-result');
+    expect(page().textContent).toContain(words.common.loading);
+    sending?.flush('', { status: 500, statusText: 'Broken' });
+    await settle();
+    await tap(common.actions.retry);
+    requests('POST')[0]?.flush(approval('new', { specialityId: '1017' }));
+    await settle();
+    expect(page().textContent).toContain(words.referral.success.title);
+    expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
+    await enter();
+    expect(button(confirm)?.disabled).toBe(true);
+  });
+
+  it('that failed is told to whoever did not wait for it', async () => {
+    const { choose, harness, requests, tap } = await openReport();
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    await choose(psychiatry);
+    await tap(confirm);
+    await harness.navigateByUrl('/page/home');
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    expect(told).toContainEqual(notifyError({ message: words.error.body }));
+  });
+});
+
+describe('the overview', () => {
+  async function openOverview() {
+    const app = await visit();
+    const page = await app.harness.navigateByUrl(`${ROOT}/overview`, AppointmentApprovalOverviewPage);
+    const answer = async (...appointmentApprovals: AppointmentApproval[]) => {
+      app.requests('GET')[0]?.flush({ appointmentApprovals });
+      await app.settle();
+    };
+    const cards = () => [...app.page().querySelectorAll('vylo-appointment-approval-card')];
+    return { ...app, component: page, answer, cards };
+  }
+
+  it('tells on each visit which approvals still hold', async () => {
+    const { answer, cards, component, page, settle } = await openOverview();
+    await answer(approval('today'), approval('later', { endDate: '2026-05-11T21:00:00.000Z' }));
+    expect(cards()).toHaveLength(2);
+    vi.setSystemTime(new Date('2026-05-10T22:00:00Z'));
+    component.ionViewWillEnter();
+    await settle();
+    expect(cards()).toHaveLength(1);
+    expect(page().textContent).toContain(words.overview.reportsAndEmergencies.title);
+  });
+
+  it('says that the list is missing, and still lets an emergency be reported', async () => {
+    const { answer, cards, page, requests, settle, tap } = await openOverview();
+    requests('GET')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    await settle();
+    expect(page().textContent).toContain(common.error.dataLoadingError);
+    expect(page().textContent).not.toContain(words.overview.approvedAppointments.noTimeframes.title);
+    expect(page().textContent).toContain(words.emergency.title);
+    await tap(common.actions.retry);
+    await answer(approval('a'));
+    expect(cards()).toHaveLength(1);
+  });
+
+  it.each([
+    [{}, 'a speciality that can be searched for', 1],
+    [{ specialityId: undefined, zsr: 'R030000' }, 'one that cannot', 0],
+    [{ specialityId: undefined, doctor: { id: 'frei', name: 'Dr. Frei' } }, 'a doctor', 1],
+  ])('lets a card with %o lead to %s', async (differences, _name, count) => {
+    const { answer, cards } = await openOverview();
+    await answer(approval('a', { specialityId: '1017', ...differences }));
+    expect(cards()[0]?.querySelectorAll('vylo-card > button')).toHaveLength(count);
+  });
+});
+
+it.each([
+  [false, 'overview', 'start'],
+  [true, 'sync-error', 'sync-error'],
+  [true, 'emergency-select-referral', 'emergency-select-date'],
+])('with consent %s, %s leads to %s', async (kuravo, wanted, shown) => {
+  const { open } = await visit({ kuravo });
+  expect(await open(wanted)).toBe(`${ROOT}/${shown}`);
+});

@@ -1,0 +1,83 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { SwiperComponent } from '@vylo/ui/carousel/swiper.component';
+import { SwiperSlideDirective } from '@vylo/ui/directives/swiper-slide.directive';
+import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import type { AppointmentApproval } from '../public/appointment-approval';
+import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
+import { selectAppointmentApprovals } from '../public/appointment-approval.store';
+import { isApprovalActive } from '../public/approval-period';
+import { AppointmentApprovalCardComponent } from './appointment-approval-card.component';
+import { describeApproval } from './approval-description';
+
+/** What Kuravo has approved, and what can be reported. An emergency has to be reported even when the list fails. */
+@Component({
+  selector: 'vylo-appointment-approval-overview',
+  imports: [
+    AppointmentApprovalCardComponent,
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    ListItemComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    NoContentComponent,
+    PageToolbarComponent,
+    RouterLink,
+    ServiceDirective,
+    SkeletonComponent,
+    SwiperComponent,
+    SwiperSlideDirective,
+    SwissDatePipe,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './overview.page.html',
+})
+export class AppointmentApprovalOverviewPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly now = signal(new Date());
+
+  protected readonly texts = injectTexts();
+  protected readonly overview = computed(() => this.texts().appointmentApproval.overview);
+  protected readonly format = DateFormat.DISPLAY;
+  protected readonly request = this.store.selectSignal(selectAppointmentApprovals);
+  protected readonly active = computed(() =>
+    this.request().data.filter((approval) => isApprovalActive(approval, this.now())),
+  );
+  protected readonly expired = computed(() =>
+    this.request().data.filter((approval) => !isApprovalActive(approval, this.now())),
+  );
+
+  constructor() {
+    // Not on each visit: the page that reports an old list leads back here.
+    this.load();
+  }
+
+  ionViewWillEnter(): void {
+    this.now.set(new Date());
+  }
+
+  protected load(): void {
+    this.store.dispatch(AppointmentApprovalActions.appointmentApprovalDetailPageEntered());
+  }
+
+  protected describe(approval: AppointmentApproval) {
+    return describeApproval(approval, this.texts());
+  }
+}

@@ -1,0 +1,74 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { logger } from '@vylo/core/logger/logger';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
+import { of } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { DoctorChatActions } from '../public/doctor-chat.actions';
+import { DoctorChatModule } from './doctor-chat.module';
+
+const { info, start } = TEXTS.doctorChat;
+
+async function visit(basicInsurance: BasicInsurance | null, isRegistered = true) {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    provideRouter([{ path: 'doctor-chat', loadChildren: () => DoctorChatModule }]),
+  ]);
+  const services = TestBed.inject(ServiceRepoService);
+  vi.spyOn(services, 'isActive').mockReturnValue(of(true));
+  vi.spyOn(services, 'isActiveSync').mockReturnValue(true);
+  if (isRegistered)
+    store.dispatch(
+      SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+    );
+  store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance } }));
+  const harness = await RouterTestingHarness.create();
+  const open = async (path: string) => {
+    await harness.navigateByUrl(`/doctor-chat/${path}`);
+    return (harness.routeNativeElement as HTMLElement).textContent;
+  };
+  return { store, open, page: () => harness.routeNativeElement as HTMLElement };
+}
+
+describe('chat with a doctor', () => {
+  it('opens for each tap once, and for no link', async () => {
+    const { store, open } = await visit(null);
+    const url = () => TestBed.inject(Router).url;
+    await open('widget');
+    expect(url()).toBe('/doctor-chat/start');
+    store.dispatch(DoctorChatActions.createAbiUserStarted());
+    TestBed.inject(HttpTestingController)
+      .expectOne((request) => request.url.endsWith('/doctors/chat/users'))
+      .flush(null);
+    await open('widget');
+    expect(url()).toBe('/doctor-chat/widget');
+    await open('info');
+    store.dispatch(DoctorChatActions.chatClosed({ sessionDuration: 1 }));
+    await open('widget');
+    expect(url()).toBe('/doctor-chat/start');
+  });
+
+  it.each([
+    ['Duromel, family doctor', { insurerId: '1580', productId: '5' }, 'hausarzt_hmo', 'hausarzt_hmo'],
+    ['Tessan, family doctor', { insurerId: '8', modelId: '2' }, 'default', 'hausarzt_hmo'],
+    ['Tessan, telemedicine', { insurerId: '8', modelId: '5' }, 'default', 'telmed'],
+    ['nobody', null, 'default', 'default'],
+  ] as const)('tells customers of %s whom to see first', async (_name, insurance, onStart, onInfo) => {
+    const { open, page } = await visit(insurance);
+    const plain = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent;
+    expect(await open('start')).toContain(plain(start.description[onStart]));
+    expect(page().querySelector('vylo-notice') !== null).toBe(insurance !== null);
+    expect(await open('info')).toContain(plain(info.otherContent[onInfo]));
+  });
+
+  it('asks for consent only who has an account', async () => {
+    const { open, page } = await visit(null, false);
+    await open('start');
+    expect(page().querySelector('vylo-legal-agreement')).toBeNull();
+  });
+});

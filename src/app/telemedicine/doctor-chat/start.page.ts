@@ -1,0 +1,100 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { selectBasicInsurance, selectInsurer } from '@vylo/profile/public/profile.selectors';
+import { ShowWhenDirective } from '@vylo/profile/widgets/show-when.directive';
+import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { DoctorChatActions } from '../public/doctor-chat.actions';
+import { selectCreateAbiUser } from '../public/doctor-chat.store';
+import { remarkFor, startRemarks } from './insurance-remark';
+
+/** Says what the chat is good for, and asks for consent before the partner learns who the user is. */
+@Component({
+  selector: 'vylo-doctor-chat-start',
+  imports: [
+    ButtonComponent,
+    FeatureStartBodyComponent,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    NoticeComponent,
+    PageToolbarComponent,
+    ServiceDirective,
+    ShowWhenDirective,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar defaultHref="/" />
+    <ion-content>
+      <main class="flex-layout">
+        <vylo-feature-start-body
+          featureType="DOCTOR_CHAT"
+          [description]="description()"
+          [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
+        >
+          <div *vyloShowWhen="'isRegistered'" class="stack">
+            @if (freeOfCharge(); as text) {
+              <vylo-notice type="success" [infoText]="text" />
+            }
+            <vylo-legal-agreement
+              [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
+              [isChecked]="acceptTerms()"
+              (check)="acceptTerms.set($event)"
+            />
+          </div>
+        </vylo-feature-start-body>
+      </main>
+    </ion-content>
+    <ion-footer>
+      <!-- Does not carry on by itself after a registration: only then does the user see the consent. -->
+      <vylo-button
+        *vyloService="'DoctorChat'"
+        [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().common.actions.continue"
+        [disabled]="!isGuest() && !acceptTerms()"
+        [loading]="registration().loading"
+        (buttonClick)="start()"
+      />
+      <vylo-button
+        type="secondary"
+        buttonRouterLink="/doctor-chat/info"
+        [buttonText]="texts().common.actions.informYourself"
+      />
+    </ion-footer>
+  `,
+})
+export class DoctorChatStartPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly insurer = this.store.selectSignal(selectInsurer);
+
+  protected readonly texts = injectTexts();
+  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
+  protected readonly registration = this.store.selectSignal(selectCreateAbiUser);
+  protected readonly acceptTerms = signal(false);
+  protected readonly description = computed(
+    () => this.texts().doctorChat.start.description[remarkFor(this.insurance(), startRemarks)],
+  );
+  protected readonly freeOfCharge = computed(() => {
+    const name = this.insurer()?.name;
+    const { serviceFreeOfCharge } = this.texts().doctorChat.start;
+    return name && fillPlaceholders(serviceFreeOfCharge, { insurance: escapeHtml(name) });
+  });
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(DoctorChatActions.startPageEntered());
+  }
+
+  protected start(): void {
+    this.store.dispatch(DoctorChatActions.createAbiUserStarted());
+  }
+}

@@ -1,0 +1,90 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
+import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
+import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
+import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
+import { format } from 'date-fns/format';
+import { subDays } from 'date-fns/subDays';
+import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
+import { selectStartDateTime, selectTimeframeRequest } from '../public/tessan-time-frame.store';
+import { injectPageAssessment } from './page-assessment';
+import { TimeFrameClosedComponent } from './time-frame-closed.component';
+
+/** Tells the insurer on which day the user was treated in an emergency. */
+@Component({
+  selector: 'vylo-time-frame-emergency-select-date',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    DateSelectorComponent,
+    HyperlinkPipe,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    LoadingContainerComponent,
+    LoadingContainerErrorComponent,
+    LoadingContainerLoadingComponent,
+    PageToolbarComponent,
+    SkeletonComponent,
+    TimeFrameClosedComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  templateUrl: './emergency-select-date.page.html',
+})
+export class TimeFrameEmergencySelectDatePage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly reporting = this.store.selectSignal(selectTimeframeRequest);
+
+  protected readonly texts = injectTexts();
+  protected readonly assessment = injectPageAssessment();
+  protected readonly startDate = this.store.selectSignal(selectStartDateTime);
+  protected readonly termsAccepted = signal(false);
+
+  /** Today, and the ten days within which the insurer wants to know. */
+  protected readonly numberOfDays = 11;
+  protected readonly subDays = subDays;
+  /** Nobody was treated before asking what to do. */
+  protected readonly enabledDates = computed(() => {
+    const { createDate } = this.assessment.request().data ?? {};
+    if (!createDate) return [];
+    const days = eachDayOfInterval({ start: createDate, end: new Date() });
+    return days.map((day) => format(day, DateFormat.STORE));
+  });
+  protected readonly canReport = computed(() => {
+    const { loading, success } = this.reporting();
+    const isOpen = this.assessment.request().success && !this.assessment.isClosed();
+    return isOpen && this.termsAccepted() && this.startDate() !== null && !loading && !success;
+  });
+
+  ionViewWillEnter(): void {
+    const assessmentId = this.assessment.id;
+    this.store.dispatch(TessanTimeFrameActions.emergencySelectDatePageEntered({ assessmentId }));
+  }
+
+  protected retry(): void {
+    const assessmentId = this.assessment.id;
+    this.store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId }));
+  }
+
+  protected choose(date: string): void {
+    this.store.dispatch(TessanTimeFrameActions.selectStartDateClicked({ date }));
+  }
+
+  protected report(): void {
+    this.store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrame());
+  }
+}

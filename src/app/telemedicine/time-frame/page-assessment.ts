@@ -1,0 +1,20 @@
+import { computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
+
+/** The symptom check that the page's address names. */
+export function injectPageAssessment() {
+  const id = inject(ActivatedRoute).snapshot.paramMap.get('assessmentId') ?? '';
+  const request = inject(Store).selectSignal(selectResultOf(id));
+  return {
+    id,
+    request,
+    resultUrl: `/symptomchecker/result/${encodeURIComponent(id)}`,
+    /** The insurer was told already, or it is too late. */
+    isClosed: computed(() => {
+      const { timeFrameStatus = 'eligible' } = request().data?.extensions ?? {};
+      return timeFrameStatus !== 'eligible';
+    }),
+  };
+}

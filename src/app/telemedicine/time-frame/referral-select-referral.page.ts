@@ -1,0 +1,101 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
+import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
+import {
+  selectTimeFrameReferralSpecialities,
+  selectTimeframeRequest,
+} from '../public/tessan-time-frame.store';
+import { injectPageAssessment } from './page-assessment';
+import { TimeFrameClosedComponent } from './time-frame-closed.component';
+
+/** Tells the insurer which family doctor will treat the user. */
+@Component({
+  selector: 'vylo-time-frame-referral-select-referral',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    DoctorSelectorComponent,
+    IonContent,
+    IonFooter,
+    LegalAgreementComponent,
+    PageToolbarComponent,
+    TimeFrameClosedComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <vylo-page-toolbar
+      [defaultHref]="assessment.resultUrl"
+      [title]="texts().tessanTimeFrame.referral.selectReferral.title"
+      [ionContent]="content"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        @if (assessment.isClosed()) {
+          <vylo-time-frame-closed [resultUrl]="assessment.resultUrl" />
+        } @else {
+          <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
+          <vylo-card data-tracking-allowed>
+            <vylo-doctor-selector
+              searchType="DOCTOR"
+              [preset]="preset()"
+              [filterOptions]="{ hideSpeciality: true }"
+              [label]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.label"
+              [placeholder]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.placeholder"
+              [(selectedItem)]="doctor"
+            />
+          </vylo-card>
+          <p>{{ texts().tessanTimeFrame.referral.selectReferral.consentInfo }}</p>
+          <vylo-legal-agreement
+            [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
+            [isChecked]="termsAccepted()"
+            (check)="termsAccepted.set($event)"
+          />
+        }
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="texts().tessanTimeFrame.referral.selectReferral.confirm"
+        [disabled]="!canConfirm()"
+        (buttonClick)="confirm()"
+      />
+    </ion-footer>
+  `,
+})
+export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {
+  private readonly store = inject(Store);
+  private readonly specialities = this.store.selectSignal(selectTimeFrameReferralSpecialities);
+  private readonly sending = this.store.selectSignal(selectTimeframeRequest);
+
+  protected readonly texts = injectTexts();
+  protected readonly assessment = injectPageAssessment();
+  protected readonly doctor = signal<HealthProvider | null>(null);
+  protected readonly termsAccepted = signal(false);
+  protected readonly preset = computed(() => ({ speciality: this.specialities() }));
+  protected readonly canConfirm = computed(() => {
+    const { loading, success } = this.sending();
+    return (
+      this.doctor() !== null && this.termsAccepted() && !this.assessment.isClosed() && !loading && !success
+    );
+  });
+
+  ionViewWillEnter(): void {
+    const assessmentId = this.assessment.id;
+    this.store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId }));
+  }
+
+  protected confirm(): void {
+    const doctor = this.doctor();
+    if (doctor) this.store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor }));
+  }
+}

@@ -1,0 +1,52 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { selectTimeframeRequest } from '../public/tessan-time-frame.store';
+
+interface Message {
+  title: string;
+  /** Markup. */
+  lead: string;
+}
+
+/** What became of a report to the insurer. It can't be taken back, and neither can the page. */
+@Component({
+  selector: 'vylo-time-frame-outcome',
+  imports: [BlockBackDirective, PageResultContentComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    <main class="flex-layout" aria-live="polite" vyloBlockBack>
+      @if (request().loading) {
+        <vylo-page-result-content loading [title]="texts().tessanTimeFrame.common.loading" />
+      } @else if (message(); as message) {
+        <vylo-page-result-content
+          bigTitle
+          [icon]="request().success ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+          [title]="message.title"
+          [text]="message.lead"
+        >
+          <ng-content />
+        </vylo-page-result-content>
+      }
+    </main>
+  `,
+  styles: `
+    :host {
+      display: contents;
+    }
+  `,
+})
+export class TimeFrameOutcomeComponent {
+  readonly success = input.required<Message>();
+  readonly error = input.required<Message>();
+
+  protected readonly texts = injectTexts();
+  protected readonly request = inject(Store).selectSignal(selectTimeframeRequest);
+  protected readonly message = computed(() => {
+    const { success, error } = this.request();
+    if (success) return this.success();
+    return error ? this.error() : undefined;
+  });
+}

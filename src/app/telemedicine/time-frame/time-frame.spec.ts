@@ -1,0 +1,180 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions, ofType } from '@ngrx/effects';
+import { logger } from '@vylo/core/logger/logger';
+import { go } from '@vylo/core/store/core.actions';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
+import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { doctor } from '../../../testing/health-providers';
+import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
+import { TimeFrameEmergencySelectDatePage } from './emergency-select-date.page';
+import { TimeFrameReferralResultPage } from './referral-result.page';
+import { TessanTimeFrameModule } from './tessan-time-frame.module';
+
+const { common, referral } = TEXTS.tessanTimeFrame;
+const { actions, error } = TEXTS.common;
+
+async function visit() {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    provideRouter([{ path: 'tessan-time-frame', loadChildren: () => TessanTimeFrameModule }]),
+  ]);
+  store.dispatch(
+    ProfileActions.profileFromCacheLoaded({
+      userProfile: { language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },
+    }),
+  );
+  const harness = await RouterTestingHarness.create();
+  const backend = TestBed.inject(HttpTestingController);
+  const settle = () => harness.fixture.whenStable();
+  const page = () => harness.routeNativeElement as HTMLElement;
+  const button = (text: string) =>
+    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+  return {
+    store,
+    harness,
+    settle,
+    page,
+    button,
+    tap: async (text: string) => {
+      button(text)?.click();
+      await settle();
+    },
+    request: (end: string) => backend.expectOne(({ url }) => url.endsWith(end)),
+  };
+}
+
+describe('reporting an emergency', () => {
+  beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 12, 0, 30) }));
+  afterEach(() => vi.useRealTimers());
+
+  const assessment = (id: string, createDate: Date, timeFrameStatus = 'eligible') => ({
+    id,
+    token: 'token',
+    createDate: createDate.toISOString(),
+    extensions: { timeFrameStatus },
+  });
+  async function open() {
+    const app = await visit();
+    const url = '/tessan-time-frame/emergency-select-date/own';
+    const component = await app.harness.navigateByUrl(url, TimeFrameEmergencySelectDatePage);
+    component.ionViewWillEnter();
+    await app.settle();
+    const days = () =>
+      [...app.page().querySelectorAll<HTMLButtonElement>('vylo-date-selector button:enabled')].map((day) =>
+        Number(/\d+/.exec(day.textContent)?.[0]),
+      );
+    return { ...app, days };
+  }
+
+  it.each([
+    ['today', new Date(2026, 4, 12, 0, 10), [12]],
+    ['late in the evening three days ago', new Date(2026, 4, 9, 23, 50), [12, 11, 10, 9]],
+    ['long ago', new Date(2026, 3, 20), [12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2]],
+  ])('offers the days since a symptom check that was done %s', async (_when, createDate, expected) => {
+    const { days, request, settle } = await open();
+    request('/assessments/own').flush(assessment('own', createDate));
+    await settle();
+    expect(days()).toEqual(expected);
+  });
+
+  it('sends the chosen day, and the result knows of it', async () => {
+    const { button, page, request, settle, store, tap } = await open();
+    request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10)));
+    await settle();
+    expect(button(actions.continue)?.disabled).toBe(true);
+    page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+    page().querySelectorAll<HTMLElement>('vylo-date-selector button')[1]?.click();
+    await settle();
+    await tap(actions.continue);
+    expect(button(actions.continue)?.disabled).toBe(true);
+    const sending = request('/timeframes');
+    expect(sending.request.body).toEqual({
+      assessmentId: 'own',
+      type: 'EMERGENCY',
+      startDateTime: '2026-05-11T00:00:00.000Z',
+    });
+    sending.flush({ assessmentId: 'own', openUntil: '2026-06-10T00:00:00.000Z' });
+    request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10), 'booked'));
+    await settle();
+    expect(store.selectSignal(selectResultOf('own'))().data?.extensions?.timeFrameStatus).toBe('booked');
+    expect(page().textContent).toContain(common.closed);
+  });
+
+  it('waits for the symptom check of its address', async () => {
+    const { button, days, page, request, settle, store } = await open();
+    request('/assessments/own').flush('', { status: 500, statusText: 'Broken' });
+    await settle();
+    expect(page().textContent).toContain(error.dataLoadingError);
+    store.dispatch(
+      SymptomcheckerActions.getAssessmentDetailSucceeded({
+        assessment: assessment('child', new Date()) as never,
+      }),
+    );
+    await settle();
+    expect(days()).toEqual([]);
+    expect(button(actions.continue)?.disabled).toBe(true);
+  });
+});
+
+describe('what became of a time frame', () => {
+  const regula = (details: Partial<HealthProvider> = {}, phone?: string) => ({
+    ...doctor('regula', { practitioner: { name: 'Dr. <i>Regula</i>' }, organization: { phone } }),
+    ...details,
+  });
+  async function open(chosen: HealthProvider, isSetUp = true) {
+    const app = await visit();
+    await app.harness.navigateByUrl('/tessan-time-frame/referral-result', TimeFrameReferralResultPage);
+    const seen: string[] = [];
+    TestBed.inject(Actions)
+      .pipe(ofType(DoctorPageActions.addFavoriteDoctor, DoctorPageActions.bookAppointmentClicked, go))
+      .subscribe(({ type }) => seen.push(type));
+    app.store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId: 'own' }));
+    app.store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor: chosen }));
+    await app.settle();
+    expect(app.page().textContent).toContain(common.loading);
+    const sending = app.request('/timeframes');
+    expect(sending.request.body).toEqual({ assessmentId: 'own', type: 'REFERRAL', doctorId: 'regula' });
+    if (isSetUp) sending.flush({ assessmentId: 'own', openUntil: '2026-06-10T22:30:00.000Z' });
+    else sending.flush('', { status: 500, statusText: 'Broken' });
+    await app.settle();
+    seen.length = 0;
+    return { ...app, seen };
+  }
+
+  it('names the doctor and the last day, and books with whoever can be booked', async () => {
+    const bookable = { appointmentBooking: { medicosearch: { practicePermanentId: 'x' } } };
+    const { page, seen, tap } = await open(regula({ extensions: bookable as never }));
+    expect(page().textContent).toContain('Dr. <i>Regula</i>');
+    expect(page().textContent).toContain('11.06.2026');
+    await tap(actions.bookAppointment);
+    expect(seen).toEqual([
+      DoctorPageActions.addFavoriteDoctor.type,
+      DoctorPageActions.bookAppointmentClicked.type,
+      go.type,
+    ]);
+  });
+
+  it.each([
+    ['with a number', '+41445550100', true],
+    ['without a number', undefined, false],
+  ])('offers the call only to a practice %s, and adds no favourite twice', async (_name, phone, canCall) => {
+    const { button, page, seen, tap } = await open(regula({ favorite: true }, phone));
+    expect(Boolean(button(common.callFamilyDoctor))).toBe(canCall);
+    expect(page().querySelector('vylo-checkbox')).toBeNull();
+    await tap(common.familyDoctorDetails);
+    expect(seen).toEqual([go.type]);
+  });
+
+  it('says when the insurer has not heard of it', async () => {
+    const { button, page } = await open(regula(), false);
+    expect(page().textContent).toContain(referral.error.title);
+    expect(button(common.backToSymptomchecker)).toBeDefined();
+  });
+});
