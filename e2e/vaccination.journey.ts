@@ -104,7 +104,7 @@ test('somebody who travels is called about vaccinations, and has told everything
   await expect(page).toHaveURL(/\/telemedicine\/main\?type=VACCINATION_CONSULTATION$/);
   await button(page, 'Auswählen').click();
   const preview = page.waitForRequest(/PreviewPdf/);
-  await button(page, 'Angaben zur Impfberatung').click();
+  await shown(page).getByText('Angaben zur Impfberatung').click();
   await preview;
   await shown(page).getByRole('checkbox').click();
   await checkAccessibility(page);

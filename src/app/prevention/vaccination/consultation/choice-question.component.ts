@@ -11,7 +11,7 @@ import type { QuestionnaireAnswer } from '../../public/vaccination-consultation'
   imports: [CardComponent, RadioGroupComponent, ReactiveFormsModule],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2>{{ question() }} <span aria-hidden="true">*</span></h2>
+    <h2>{{ question() }}<span aria-hidden="true">&nbsp;*</span></h2>
     <vylo-card>
       <vylo-radio-group [attr.aria-label]="question()" [formControl]="control()" [options]="options()" />
     </vylo-card>

@@ -40,7 +40,7 @@ const INTENTS = ['TRAVELLING', 'PRESCRIPTION', 'CHECK', 'FAQ', 'OTHER'] as const
       <form class="stack" [formGroup]="form">
         <p>{{ texts().common.form.label.mandatoryFieldHint }}</p>
         <vylo-appointment-holder formControlName="appointmentHolder" showGender />
-        <h2>{{ words.concern }} <span aria-hidden="true">*</span></h2>
+        <h2>{{ words.concern }}<span aria-hidden="true">&nbsp;*</span></h2>
         <vylo-card>
           <vylo-radio-group
             formControlName="intent"
