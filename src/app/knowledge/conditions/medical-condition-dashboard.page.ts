@@ -7,7 +7,7 @@ import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { LexiconHomeComponent } from '../shared/lexicon-home.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent, type LexikonEntryClick } from '../shared/lexikon-entries.component';
 import { trackSearch } from '../shared/track-search';
 import { selectCommonSymptomsRequestState } from './common-symptom.store';
@@ -24,7 +24,7 @@ import { MedicalConditionActions } from './medical-condition.actions';
   imports: [
     ButtonComponent,
     LexiconHomeComponent,
-    LexiconPaneComponent,
+    LoadingPaneComponent,
     LexikonEntriesComponent,
     ListItemComponent,
     NoContentComponent,

@@ -7,7 +7,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
 import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './common-symptom.store';
 
@@ -16,7 +16,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
   selector: 'vylo-medical-condition-symptom-list',
   imports: [
     IonContent,
-    LexiconPaneComponent,
+    LoadingPaneComponent,
     LexikonEntriesComponent,
     NoContentComponent,
     PageToolbarComponent,
@@ -27,7 +27,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
       <div class="flex-layout">
-        <vylo-lexicon-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">
+        <vylo-loading-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">
           @if (symptom(); as symptom) {
             <vylo-lexikon-entries
               entryLink="/medical-condition/detail"
@@ -40,7 +40,7 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
               [title]="texts().common.messages.searchNotFound"
             />
           }
-        </vylo-lexicon-pane>
+        </vylo-loading-pane>
       </div>
     </ion-content>
   `,

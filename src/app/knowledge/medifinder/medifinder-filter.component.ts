@@ -13,7 +13,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
 import type { MedicamentsFilter, MedicamentsFilterKey } from '../public/medicament';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { FilterItemComponent } from './filter-item.component';
 import { defaultMedicamentsFilter, medicamentsFilterGroups } from './medicaments-filter';
 import { MedifinderActions } from './medifinder.actions';
@@ -22,7 +22,7 @@ import { selectFilter, selectFilterCount } from './medifinder.selectors';
 /** Says how many medicines a filter would leave before it applies. */
 @Component({
   selector: 'vylo-medifinder-filter',
-  imports: [ButtonComponent, FilterItemComponent, LexiconPaneComponent, ModalHeaderComponent],
+  imports: [ButtonComponent, FilterItemComponent, LoadingPaneComponent, ModalHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './medifinder-filter.component.html',
   styleUrl: './medifinder-filter.component.scss',

@@ -14,14 +14,14 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { MedifinderActions } from './medifinder.actions';
 import { selectMedicamentDetails } from './medifinder.selectors';
 
 /** The leaflet of a medicine. The address may name the chapter that the user wants to read. */
 @Component({
   selector: 'vylo-medifinder-packageinsert',
-  imports: [AccordionComponent, HyperlinkPipe, IonContent, LexiconPaneComponent, PageToolbarComponent],
+  imports: [AccordionComponent, HyperlinkPipe, IonContent, LoadingPaneComponent, PageToolbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar
@@ -31,7 +31,7 @@ import { selectMedicamentDetails } from './medifinder.selectors';
     />
     <ion-content #content>
       <div class="flex-layout">
-        <vylo-lexicon-pane
+        <vylo-loading-pane
           skeleton="accordion-closed"
           [requestState]="request() ?? { data: undefined, error: undefined }"
           (retry)="load()"
@@ -50,7 +50,7 @@ import { selectMedicamentDetails } from './medifinder.selectors';
               <div class="rich-text" [innerHTML]="chapter.description | hyperlink"></div>
             }
           }
-        </vylo-lexicon-pane>
+        </vylo-loading-pane>
       </div>
     </ion-content>
   `,

@@ -8,7 +8,7 @@ import { selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
 import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { trackSearch } from '../shared/track-search';
 import { GenericsInfoComponent } from './generics-info.component';
 import { MedicamentCardComponent } from './medicament-card.component';
@@ -25,7 +25,7 @@ import {
   selector: 'vylo-medifinder-results',
   imports: [
     GenericsInfoComponent,
-    LexiconPaneComponent,
+    LoadingPaneComponent,
     ListEndComponent,
     MedicamentCardComponent,
     NoContentComponent,

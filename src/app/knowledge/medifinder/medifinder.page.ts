@@ -17,7 +17,7 @@ import { timer } from 'rxjs';
 import { debounce } from 'rxjs/operators';
 import type { MedicamentsFilterKey } from '../public/medicament';
 import { LexiconHomeComponent } from '../shared/lexicon-home.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { MedicamentCardComponent } from './medicament-card.component';
 import { parseMedicamentsFilter } from './medicaments-filter';
 import { MedifinderModalsService } from './medifinder-modals.service';
@@ -51,7 +51,7 @@ const removeShortWords = (text: string): string =>
     ChipComponent,
     EyeCatcherButtonComponent,
     LexiconHomeComponent,
-    LexiconPaneComponent,
+    LoadingPaneComponent,
     ListItemComponent,
     MedicamentCardComponent,
     MedifinderResultsComponent,

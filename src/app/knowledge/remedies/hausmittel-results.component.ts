@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent, type LexikonEntryClick } from '../shared/lexikon-entries.component';
 import { trackSearch } from '../shared/track-search';
 import { LexikonActions } from './lexikon.actions';
@@ -11,10 +11,10 @@ import { selectHausmittelByTerm } from './lexikon.store';
 /** The home remedies that a search finds; without a term, all. */
 @Component({
   selector: 'vylo-hausmittel-results',
-  imports: [LexiconPaneComponent, LexikonEntriesComponent, NoContentComponent],
+  imports: [LoadingPaneComponent, LexikonEntriesComponent, NoContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-lexicon-pane skeleton="navigation" [requestState]="remedies()" (retry)="retry()">
+    <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="retry()">
       @if (remedies().data?.length) {
         <vylo-lexikon-entries
           entryLink="/lexikon/hausmittel"
@@ -28,7 +28,7 @@ import { selectHausmittelByTerm } from './lexikon.store';
           [text]="texts().lexikon.hausmittel.noSearchResults"
         />
       }
-    </vylo-lexicon-pane>
+    </vylo-loading-pane>
   `,
   styles: `
     :host {

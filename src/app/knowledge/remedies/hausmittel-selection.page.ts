@@ -6,7 +6,7 @@ import { go } from '@vylo/core/store/core.actions';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
 import { type Complaint, complaintLabel } from './complaint-label';
 import { LexikonActions } from './lexikon.actions';
@@ -15,14 +15,14 @@ import { selectHausmittelByIds } from './lexikon.store';
 /** The home remedies for one complaint, which the page before hands over. */
 @Component({
   selector: 'vylo-lexikon-hausmittel-selection',
-  imports: [IonContent, LexiconPaneComponent, LexikonEntriesComponent, PageToolbarComponent, PlaceholderPipe],
+  imports: [IonContent, LoadingPaneComponent, LexikonEntriesComponent, PageToolbarComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
       @if (complaint; as complaint) {
         <div class="flex-layout">
-          <vylo-lexicon-pane skeleton="navigation" [requestState]="remedies()" (retry)="load()">
+          <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="load()">
             <vylo-lexikon-entries
               entryLink="/lexikon/hausmittel"
               [title]="
@@ -31,7 +31,7 @@ import { selectHausmittelByIds } from './lexikon.store';
               "
               [entries]="remedies().data ?? []"
             />
-          </vylo-lexicon-pane>
+          </vylo-loading-pane>
         </div>
       }
     </ion-content>

@@ -9,7 +9,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { LexiconHomeComponent } from '../shared/lexicon-home.component';
-import { LexiconPaneComponent } from '../shared/lexicon-pane.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
 import type { TopSymptom } from '../shared/top-symptoms';
 import { trackSearch } from '../shared/track-search';
@@ -25,7 +25,7 @@ import { selectHausmittelFavorites, selectHausmittelTopSymptoms } from './lexiko
     ButtonComponent,
     HausmittelResultsComponent,
     LexiconHomeComponent,
-    LexiconPaneComponent,
+    LoadingPaneComponent,
     LexikonEntriesComponent,
     ListItemComponent,
     NoContentComponent,

@@ -28,7 +28,7 @@ import { PharmacyServicesComponent } from './pharmacy-services.component';
       <main class="flex-layout">
         <vylo-pharmacy-container [pharmacyId]="pharmacyId()">
           <h2>{{ textOf('infoTitle') }}</h2>
-          <vylo-card><div class="stack" [innerHTML]="textOf('infoContent') | hyperlink"></div></vylo-card>
+          <vylo-card><div class="rich-text" [innerHTML]="textOf('infoContent') | hyperlink"></div></vylo-card>
           @if (pharmacy(); as pharmacy) {
             <vylo-pharmacy-services
               [title]="textOf('subServicesTitle')"

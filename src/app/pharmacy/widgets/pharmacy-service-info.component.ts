@@ -12,7 +12,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
   template: `
     @for (section of sections(); track section.title) {
       <h2>{{ section.title }}</h2>
-      <vylo-card><div class="stack" [innerHTML]="section.text | hyperlink"></div></vylo-card>
+      <vylo-card><div class="rich-text" [innerHTML]="section.text | hyperlink"></div></vylo-card>
     }
   `,
   styles: `

@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent, type SkeletonLayout } from '@vylo/ui/loading/skeleton.component';
+import { LoadingContainerErrorComponent } from './loading-container-error.component';
+import { LoadingContainerLoadingComponent } from './loading-container-loading.component';
+import { LoadingContainerComponent } from './loading-container.component';
+import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
 
-/** A list that loads, or could not be loaded. What is there already stays while it is loaded anew. */
+/** Something that loads, or could not be loaded. What is there already stays while it is loaded anew. */
 @Component({
-  selector: 'vylo-lexicon-pane',
+  selector: 'vylo-loading-pane',
   imports: [
     ButtonComponent,
     LoadingContainerComponent,
@@ -40,7 +40,7 @@ import { SkeletonComponent, type SkeletonLayout } from '@vylo/ui/loading/skeleto
     }
   `,
 })
-export class LexiconPaneComponent {
+export class LoadingPaneComponent {
   protected readonly texts = injectTexts();
 
   /** Without data it is on its way, until there is an error. */
