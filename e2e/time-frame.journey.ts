@@ -33,7 +33,7 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
   await expect(page.getByRole('heading', { name: 'Zeitfenster eingerichtet' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Termin buchen' }).click();
-  await expect(page).toHaveURL(/\/flow-engine\//);
+  await expect(page).toHaveURL(/\/generic-appointment\/info\/onedoc_doctor\/anna-frei$/);
 
   // An old link or reminder cannot tell the insurer twice.
   await page.goto('/doctor/tessan-time-frame/referral-select-referral/knee');
