@@ -139,7 +139,7 @@ export class AppointmentApprovalEffects {
     ),
   );
 
-  /** Who did not wait there would believe that Kuravo knows. */
+  /** Who has closed that page would believe that Kuravo knows. */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -147,7 +147,7 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentFailed,
         AppointmentApprovalActions.loadExtendAppointmentFailed,
       ),
-      filter(() => this.isLoggedIn() && !this.url().endsWith('-result')),
+      filter(() => this.isLoggedIn() && !this.url().startsWith(ROOT)),
       map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );

@@ -40,7 +40,10 @@ async function visit({ kuravo = true } = {}) {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
-    provideRouter([{ path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule }]),
+    provideRouter([
+      { path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule },
+      { path: 'page/home', children: [] },
+    ]),
     provideRouterStore(),
   ]);
   store.dispatch(
@@ -147,12 +150,12 @@ describe('a referral', () => {
   });
 
   it('that failed is told to whoever did not wait for it', async () => {
-    const { choose, open, requests, tap } = await openReport();
+    const { choose, harness, requests, tap } = await openReport();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     await choose(psychiatry);
     await tap(confirm);
-    await open('consent');
+    await harness.navigateByUrl('/page/home');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
     expect(told).toContainEqual(notifyError({ message: words.error.body }));
   });
