@@ -178,7 +178,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/chronic-guide/chronic-guide.module').then((m) => m.ChronicGuideModule),
   },
-  soon('chronic-guide'),
   {
     path: 'vaccination-records',
     loadChildren: () =>
