@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
@@ -13,6 +12,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
@@ -57,24 +57,13 @@ async function visit({ kuravo = true } = {}) {
   );
   const layoutConfig = { ...defaultLayout(), activeServices: ['APPOINTMENT_APPROVAL'] };
   store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
-  const harness = await RouterTestingHarness.create();
+  const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
   return {
     store,
-    harness,
-    settle,
-    page,
-    button,
-    tap: async (text: string) => {
-      button(text)?.click();
-      await settle();
-    },
+    ...pages,
     open: async (path: string) => {
-      await harness.navigateByUrl(`${ROOT}/${path}`);
+      await pages.harness.navigateByUrl(`${ROOT}/${path}`);
       return TestBed.inject(Router).url;
     },
     requests: (method: string) => backend.match((request) => request.method === method),

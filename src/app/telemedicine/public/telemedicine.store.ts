@@ -1,5 +1,11 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoading,
+  changeAppointment,
+} from '@vylo/booking/public/appointment-request';
+import {
   type RequestState,
   initialRequestState,
   requestFailed,
@@ -21,11 +27,7 @@ export interface TelemedicineState {
   sendDocumentErrors: readonly unknown[];
   /** The last change, as it was sent. */
   editAppointmentResponse: SentCall;
-  /**
-   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
-   * Success without data: it no longer exists.
-   */
-  appointment: RequestState<AssistanceCase | undefined>;
+  appointment: AppointmentRequest<AssistanceCase>;
 }
 
 const initialState: TelemedicineState = {
@@ -39,9 +41,6 @@ const initialState: TelemedicineState = {
 /** Whoever has left and books or moves another one would take the answer for that one's. */
 const isAwaited = (call: SentCall, answer: { appointmentData: AssistanceCase }): boolean =>
   call.data === answer.appointmentData;
-
-const withChanges = (shown: SentCall, changes: AssistanceCase): SentCall =>
-  shown.data?.id === changes.id ? { ...shown, data: { ...shown.data, ...changes } } : shown;
 
 export const telemedicineFeature = createFeature({
   name: 'telemedicine',
@@ -89,13 +88,12 @@ export const telemedicineFeature = createFeature({
       sendAppointmentResponse: initialState.sendAppointmentResponse,
     })),
 
-    // Nothing of the one before: its time would show, and the buttons would act on it.
     on(
       TelemedicineActions.viewAppointmentPageEntered,
       TelemedicineActions.editAppointmentPageEntered,
       (state): TelemedicineState => ({
         ...state,
-        appointment: requestLoading(initialState.appointment),
+        appointment: appointmentLoading(),
         editAppointmentResponse: initialState.editAppointmentResponse,
       }),
     ),
@@ -108,22 +106,18 @@ export const telemedicineFeature = createFeature({
       appointment: requestFailed(state.appointment),
     })),
 
-    // The dossier cancels others than the one that is looked at.
-    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestLoading(state.appointment) }
-        : state,
-    ),
-    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestSucceeded(initialState.appointment) }
-        : state,
-    ),
-    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestSucceeded(state.appointment) }
-        : state,
-    ),
+    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, requestLoading),
+    })),
+    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, appointmentGone),
+    })),
+    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, requestSucceeded),
+    })),
 
     on(TelemedicineActions.editAppointment, (state, { appointmentData }): TelemedicineState => ({
       ...state,
@@ -135,7 +129,10 @@ export const telemedicineFeature = createFeature({
         ? requestSucceeded(state.editAppointmentResponse)
         : state.editAppointmentResponse,
       // Whoever went back meanwhile looks at the old time.
-      appointment: withChanges(state.appointment, answer.appointmentData),
+      appointment: changeAppointment(state.appointment, answer.appointmentData.id ?? '', (shown) => ({
+        ...shown,
+        data: { ...shown.data, ...answer.appointmentData },
+      })),
     })),
     on(TelemedicineActions.editAppointmentFailed, (state, answer): TelemedicineState =>
       isAwaited(state.editAppointmentResponse, answer)
