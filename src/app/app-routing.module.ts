@@ -126,7 +126,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/vaccination/vaccination.module').then((m) => m.VaccinationModule),
   },
-  soon('vaccination'),
   {
     path: 'dossier/education-detail',
     loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
