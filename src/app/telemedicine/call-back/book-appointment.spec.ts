@@ -9,6 +9,7 @@ import { BookAppointmentPage } from './book-appointment.page';
 
 const { actions, error } = TEXTS.common;
 const { appointments, book, noTimeslots } = TEXTS.telemedicine;
+
 describe('booking a call-back', () => {
   async function open(query = '', phoneNumber?: string | null) {
     const app = await visitCallBacks(phoneNumber);

@@ -15,6 +15,7 @@ import { ViewAppointmentPage } from './view-appointment.page';
 
 const { actions, error } = TEXTS.common;
 const { appointments, book, tooLateToChange } = TEXTS.telemedicine;
+
 const booked = (minutesAhead: number, differences: Partial<AssistanceCase> = {}): AssistanceCase => ({
   id: 'a',
   estimatedTimeFrameStart: addMinutes(new Date(), minutesAhead).toISOString(),
