@@ -116,7 +116,14 @@ export class GoscheduleAppointmentEffects {
   readonly goToConfirmationPageFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentFailed),
-      map(({ params, reason }) => resultPage(params, { status: 'failure', reason })),
+      map(({ params, reason }) =>
+        resultPage(
+          params,
+          { status: 'failure', reason },
+          // It may be booked all the same.
+          reason === 'noAnswer' ? { replaceUrl: true } : undefined,
+        ),
+      ),
     ),
   );
 

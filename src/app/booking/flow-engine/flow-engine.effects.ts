@@ -7,14 +7,14 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import type { Observable } from 'rxjs';
+import { type Observable, of } from 'rxjs';
 import { defaultIfEmpty, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { type AnsweredStep, type Flow, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { selectFlowEntityId, selectFlowType } from '../public/flow-engine.store';
 import { startOfMonth } from '../public/months';
-import { isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
+import { isLastStep, isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
 
 const selectRunningFlow = createSelector(selectFlowEntityId, selectFlowType, (flowEntityId, flowType) => ({
   flowEntityId,
@@ -50,10 +50,14 @@ export class FlowEngineEffects {
       concatLatestFrom(() => this.store.select(selectRunningFlow)),
       mergeMap(([{ step }, flow]) => {
         const answer$ = this.flows.next({ ...flow, step });
+        if (step.stepType !== StepType.SUMMARY) return this.goOn(step, answer$.pipe(takeUntil(this.left$)));
         // A summary books. What became of that the user has to know, wherever they are.
-        return this.goOn(
-          step,
-          step.stepType === StepType.SUMMARY ? answer$ : answer$.pipe(takeUntil(this.left$)),
+        return this.goOn(step, answer$).pipe(
+          mergeMap((action) =>
+            action.type === FlowEngineActions.flowRequestFailed.type
+              ? this.askWhetherBooked(flow.flowEntityId)
+              : of(action),
+          ),
         );
       }),
     ),
@@ -97,20 +101,40 @@ export class FlowEngineEffects {
     ),
   );
 
+  readonly tellUnanswered$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.bookingUnanswered),
+      map(() => this.tell('bookingUnanswered')),
+    ),
+  );
+
   /** A request that ends without an answer was given up, or has lost its session. */
   private goOn(answered: AnsweredStep, answer$: Observable<Flow>): Observable<Action> {
     return answer$.pipe(
       tap(refuseUnknownStep),
       mergeMap((flow): Action[] => {
         const next = FlowEngineActions.stepStarted({ flow });
-        return isSlotGone(answered, flow) ? [next, this.slotGone()] : [next];
+        return isSlotGone(answered, flow) ? [next, this.tell('slotGone')] : [next];
       }),
       mapErrorToFailure(FlowEngineActions.flowRequestFailed),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
     );
   }
 
-  private slotGone(): Action {
-    return notifyError({ message: this.texts().common.appointments.slotGone, duration: ToastDuration.LONG });
+  /** The booking may have arrived, and only its answer got lost. */
+  private askWhetherBooked(flowEntityId: string | null): Observable<Action> {
+    return this.flows.resume(flowEntityId).pipe(
+      map((flow) =>
+        isLastStep(flow.step)
+          ? FlowEngineActions.stepStarted({ flow })
+          : FlowEngineActions.flowRequestFailed(),
+      ),
+      mapErrorToFailure(FlowEngineActions.bookingUnanswered),
+      defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
+    );
+  }
+
+  private tell(text: 'bookingUnanswered' | 'slotGone'): Action {
+    return notifyError({ message: this.texts().common.appointments[text], duration: ToastDuration.LONG });
   }
 }

@@ -6,6 +6,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { type Observable, isObservable } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -87,10 +88,40 @@ it('a failed request ends the waiting, and the user can try again', () => {
   expect([isLoading(), seen()]).toEqual([false, [failed]]);
 
   dispatch(start);
-  backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
-  dispatch(answer('SUMMARY'));
+  backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT'));
+  dispatch(answer('RADIO_SELECT'));
   next().flush(...BROKEN);
-  expect([isLoading(), seen()]).toEqual([false, [pageOf('SUMMARY', 'summary'), failed]]);
+  expect([isLoading(), seen()]).toEqual([false, [pageOf('RADIO_SELECT', 'list-select'), failed]]);
+});
+
+describe('a booking whose answer got lost', () => {
+  const book = () => {
+    const flow = setUp();
+    flow.dispatch(start);
+    flow.backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
+    flow.dispatch(answer('SUMMARY'));
+    flow.seen();
+    flow.next().flush(...BROKEN);
+    expect([flow.isLoading(), flow.seen()]).toEqual([true, []]);
+    return { ...flow, current: flow.backend.expectOne(`${FLOWS}/f%2F1`) };
+  };
+
+  it.each<[StepType, Action]>([
+    ['SUCCESS', pageOf('SUCCESS', 'success')],
+    ['FAILURE', pageOf('FAILURE', 'failure')],
+    ['SUMMARY', failed],
+  ])('ends as the backend knows it: %s', (stepType, told) => {
+    const { current, isLoading, seen } = book();
+    current.flush(flowAt(stepType));
+    expect([isLoading(), seen()]).toEqual([false, [told]]);
+  });
+
+  it('is never called failed as long as nobody knows', () => {
+    const { current, isLoading, seen } = book();
+    current.flush(...BROKEN);
+    const message = TEXTS.common.appointments.bookingUnanswered;
+    expect([isLoading(), seen()]).toEqual([false, [notifyError({ message, duration: ToastDuration.LONG })]]);
+  });
 });
 
 it.each([
