@@ -12,6 +12,7 @@ import { getSpeficicQuestions } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
 import { selectAssessment, selectChatIndexHistory, selectCurrentQuestion } from '../public/prevention.store';
 import { handleAnswer, handleQuestionSkip } from './handle-answer';
+import { injectQuestionsLeft } from './questions-left';
 import { RulesEngineService } from './rules-engine.service';
 
 /** The way through the questions. */
@@ -20,6 +21,7 @@ export class PreventionEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly rulesEngine = inject(RulesEngineService);
+  private readonly questionsLeft$ = injectQuestionsLeft();
   private readonly texts = injectTexts();
 
   // The person
@@ -92,7 +94,7 @@ export class PreventionEffects {
             PreventionActions.addSpecificQuestions({ questions: getSpeficicQuestions(setNames) }),
           ),
           mapErrorToFailure(PreventionActions.loadSpecificQuestionSetsFailed),
-          takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention, PreventionActions.goBack))),
+          takeUntil(this.questionsLeft$),
         ),
       ),
     ),

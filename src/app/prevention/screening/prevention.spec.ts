@@ -255,6 +255,15 @@ describe('the questions about prevention', () => {
       backend.verify();
     });
 
+    it('comes to nobody else, however late the rules are', () => {
+      const { answer, begin, store } = setUp();
+      begin(PreventionActions.startForOther(MOTHER));
+      answer('unspecific');
+      const rulesFile = backend.expectOne(({ url }) => url.endsWith('rules.dmn'));
+      store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: session('anna') }));
+      expect(rulesFile.cancelled).toBe(true);
+    });
+
     it('is not saved for guests', async () => {
       const { begin, choose } = setUp(
         {},

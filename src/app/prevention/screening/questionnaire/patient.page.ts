@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { PatientFormComponent, createPatientForm } from '@vylo/symptomchecker/widgets/patient-form.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -26,7 +27,7 @@ import { PreventionActions } from '../../public/prevention.actions';
         <vylo-button
           type="secondary"
           [buttonText]="answers.forOtherMe"
-          [loading]="isLeaving() && !isForOther()"
+          [loading]="!isUserKnown() || (isLeaving() && !isForOther())"
           (buttonClick)="startForMe()"
         />
         <vylo-button
@@ -46,22 +47,28 @@ export class PreventionPatientPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  /** Who came by a link may be faster than their profile, with the age and gender in it. */
+  protected readonly isUserKnown = this.store.selectSignal(selectIsUserKnown);
   protected readonly isLeaving = computed(() => this.router.currentNavigation() !== null);
   protected readonly isForOther = signal(false);
   protected readonly form = createPatientForm();
 
-  /** Also for those who come back: nothing of one person may reach the questions about the next. */
-  ionViewWillEnter(): void {
-    this.store.dispatch(PreventionActions.resetPrevention());
-  }
-
   protected startForMe(): void {
     this.isForOther.set(false);
-    this.store.dispatch(PreventionActions.startForMe());
+    this.begin(PreventionActions.startForMe());
   }
 
   protected startForOther(): void {
     const { name, birthdate, gender } = this.form.getRawValue();
-    if (gender) this.store.dispatch(PreventionActions.startForOther({ name, birthdate, gender }));
+    if (gender) this.begin(PreventionActions.startForOther({ name, birthdate, gender }));
+  }
+
+  /**
+   * Nothing of one person may reach the questions about the next. Until then they stay: who only came back
+   * here by the browser's button finds them again.
+   */
+  private begin(start: Action): void {
+    this.store.dispatch(PreventionActions.resetPrevention());
+    this.store.dispatch(start);
   }
 }
