@@ -15,6 +15,15 @@ import { handleAnswer, handleQuestionSkip } from './handle-answer';
 import { injectQuestionsLeft } from './questions-left';
 import { RulesEngineService } from './rules-engine.service';
 
+/**
+ * Nothing of one person may reach the questions about the next. Only now: who came back to the choice by the
+ * browser's button finds their questions again.
+ */
+const begin = (patient: Parameters<typeof PreventionActions.setPatientData>[0]) => [
+  PreventionActions.resetPrevention(),
+  PreventionActions.setPatientData(patient),
+];
+
 /** The way through the questions. */
 @Injectable()
 export class PreventionEffects {
@@ -31,15 +40,10 @@ export class PreventionEffects {
     this.actions$.pipe(
       ofType(PreventionActions.startForMe),
       concatLatestFrom(() => [this.store.select(selectName), this.store.select(selectProfile)]),
-      map(([, name, profile]) =>
+      mergeMap(([, name, profile]) =>
         profile?.birthdate && profile.gender
-          ? PreventionActions.setPatientData({
-              name,
-              birthdate: profile.birthdate,
-              gender: profile.gender,
-              forOther: false,
-            })
-          : go({ path: ['/prevention/start'] }),
+          ? begin({ name, birthdate: profile.birthdate, gender: profile.gender, forOther: false })
+          : [go({ path: ['/prevention/start'] })],
       ),
     ),
   );
@@ -47,9 +51,7 @@ export class PreventionEffects {
   readonly startForOther$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PreventionActions.startForOther),
-      map(({ name, birthdate, gender }) =>
-        PreventionActions.setPatientData({ name, birthdate, gender, forOther: true }),
-      ),
+      mergeMap(({ name, birthdate, gender }) => begin({ name, birthdate, gender, forOther: true })),
     ),
   );
 

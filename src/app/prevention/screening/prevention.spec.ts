@@ -57,7 +57,6 @@ describe('the questions about prevention', () => {
       );
     };
     const begin = (start: Action) => {
-      store.dispatch(PreventionActions.resetPrevention());
       store.dispatch(start);
       store.dispatch(PreventionActions.mainPageEntered());
     };

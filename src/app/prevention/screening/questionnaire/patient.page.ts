@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { PatientFormComponent, createPatientForm } from '@vylo/symptomchecker/widgets/patient-form.component';
@@ -55,20 +55,11 @@ export class PreventionPatientPage {
 
   protected startForMe(): void {
     this.isForOther.set(false);
-    this.begin(PreventionActions.startForMe());
+    this.store.dispatch(PreventionActions.startForMe());
   }
 
   protected startForOther(): void {
     const { name, birthdate, gender } = this.form.getRawValue();
-    if (gender) this.begin(PreventionActions.startForOther({ name, birthdate, gender }));
-  }
-
-  /**
-   * Nothing of one person may reach the questions about the next. Until then they stay: who only came back
-   * here by the browser's button finds them again.
-   */
-  private begin(start: Action): void {
-    this.store.dispatch(PreventionActions.resetPrevention());
-    this.store.dispatch(start);
+    if (gender) this.store.dispatch(PreventionActions.startForOther({ name, birthdate, gender }));
   }
 }
