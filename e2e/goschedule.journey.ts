@@ -104,7 +104,7 @@ test('without a connection each step waits for the next try, and nobody books tw
   await button(page, 'Termin buchen').click();
   await expect(shown(page).getByText('Wir wissen nicht, ob Ihr Termin gebucht ist.')).toBeVisible();
   await checkAccessibility(page);
-  await shown(page).getByRole('link', { name: 'Dossier' }).click();
+  await button(page, 'Zum Dossier').click();
   await expect(page.getByRole('button', { name: /Erstgespräch/ }).first()).toBeVisible();
 });
 

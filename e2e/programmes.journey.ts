@@ -1,5 +1,6 @@
 import { type BrowserContext, type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
@@ -119,4 +120,41 @@ test('the insured of one insurer get their points by e-mail, at the second attem
   await shown(page).getByText('E-Mail noch einmal senden').click();
   await expect(page.locator('ion-toast').last()).toContainText('Wir haben Ihnen einen Link');
   await expect(page).toHaveURL(/\/overview$/);
+});
+
+test('the guide for a chronic disease leads to help, also after a lost connection', async ({
+  page,
+  context,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/chronic-guide');
+  await checkAccessibility(page);
+  await cut(page, '**/content/spaces/**');
+  await button(page, 'Weiter').click();
+  await tryAgain(page);
+  await expect(button(page, 'Übergewicht')).toBeVisible();
+  await checkAccessibility(page);
+  await button(page, 'Diabetes').click();
+  await expect(shown(page).getByRole('link', { name: '144' })).toHaveAttribute('href', 'tel:144');
+  await shown(page).getByText('Was Sie selbst tun können').click();
+  await expect(shown(page).getByText('Schauen Sie jeden Tag Ihre Füsse an.')).toBeVisible();
+  await checkAccessibility(page);
+  expect(await opened(context, button(page, 'Meinung sagen').click())).toContain('/umfrage/');
+
+  await shown(page).getByText('Diabetesberatung').click();
+  await expect(shown(page).getByText('Auch Angehörige sind willkommen.')).toBeVisible();
+  await checkAccessibility(page);
+  expect(await opened(context, button(page, 'Zur Beratung').click())).toBe(
+    'https://diabetesberatung.example/',
+  );
+  await page.goBack();
+  await shown(page).getByText('Für Diabetes und Hormone').click();
+  await expect(page).toHaveURL(/\/doctor\/search\?specialty=1022$/);
+
+  await cut(page, '**/content/spaces/**');
+  await page.goto('/chronic-guide/cardiovascular');
+  await tryAgain(page);
+  await expect(shown(page).getByRole('heading', { level: 1, name: 'Herz und Kreislauf' })).toBeVisible();
 });

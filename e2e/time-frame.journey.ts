@@ -23,8 +23,8 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
   // No family doctor.
   await search.fill('Lea Sutter');
   await expect(modal(page).getByText('Keine Treffer')).toBeVisible();
-  await search.fill('Stämpfli');
-  await modal(page).getByText('Dr. med. Regula Stämpfli').click();
+  await search.fill('Anna Frei');
+  await modal(page).getByText('Dr. med. Anna Frei').click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(confirm).toBeDisabled();
   await agree(page);
@@ -33,15 +33,15 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
   await expect(page.getByRole('heading', { name: 'Zeitfenster eingerichtet' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Termin buchen' }).click();
-  await expect(page).toHaveURL(/\/doctor\/appointment\/info\/regula-staempfli$/);
+  await expect(page).toHaveURL(/\/generic-appointment\/info\/onedoc_doctor\/anna-frei$/);
 
   // An old link or reminder cannot tell the insurer twice.
   await page.goto('/doctor/tessan-time-frame/referral-select-referral/knee');
   await expect(page.getByText('Bei diesem Symptom-Check geht das nicht mehr.')).toBeVisible();
-  await expect(confirm).toBeDisabled();
+  await expect(confirm).toHaveCount(0);
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Ergebnis' }).click();
-  await expect(page.getByText('weiss, dass Dr. med. Regula Stämpfli Sie behandelt')).toBeVisible();
+  await expect(page.getByText('weiss, dass Dr. med. Anna Frei Sie behandelt')).toBeVisible();
 });
 
 test('an emergency is reported once there is a connection', async ({ page, world }) => {

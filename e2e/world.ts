@@ -64,8 +64,18 @@ export async function openLoginPage(page: Page, button = 'Anmelden'): Promise<Pa
   return opened;
 }
 
+/** As if the user had just said how good a service was: the app then leaves them alone for two weeks. */
+async function askNoFeedback(page: Page): Promise<void> {
+  await page.addInitScript(() => {
+    const key = 'CapacitorStorage.csat-feedback-log';
+    const log = { Assistant: { timestamp: Date.now(), displayed: true } };
+    if (window === top) localStorage.setItem(key, localStorage.getItem(key) ?? JSON.stringify(log));
+  });
+}
+
 /** Opens the app and logs in. */
 export async function comeIn(page: Page, person: Person, button?: string): Promise<void> {
+  await askNoFeedback(page);
   await page.goto('/auth/login');
   await logIn(await openLoginPage(page, button), person);
 }

@@ -12,6 +12,7 @@ import { bookingWidget, bookingWidgetPage } from './partners/booking-widget.ts';
 import { doctorChat } from './partners/doctor-chat.ts';
 import { emails } from './partners/emails.ts';
 import { identityCheck } from './partners/identity-check.ts';
+import { teamChat } from './partners/team-chat.ts';
 import { videoConsultation } from './partners/video-consultation.ts';
 import { pictures } from './pictures.ts';
 
@@ -53,6 +54,7 @@ export function world(appPort: number): Hono {
   app.route('/partners/emails', emails());
   app.route('/partners/booking-widget', bookingWidgetPage());
   app.route('/widget/api', bookingWidget());
+  app.route('/partners/team-chat', teamChat());
   app.route('/partners/video-consultation', videoConsultation());
   app.route('/looks', looks());
   app.route('/pictures', pictures());

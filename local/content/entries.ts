@@ -2,6 +2,7 @@ import { APP_STATUS_ENTRY_ID, CmsContentType } from '../../src/app/core/content/
 import { environment } from '../../src/app/core/settings/environment.ts';
 import type { Language } from '../../src/app/core/texts/language.ts';
 import { say } from '../texts.ts';
+import { CHRONIC_GUIDE } from './chronic-guide.ts';
 import { TOP_SYMPTOMS } from './complaints.ts';
 import { CONDITIONS } from './conditions.ts';
 import { SEARCH_ENTRIES } from './discover.ts';
@@ -118,4 +119,5 @@ export const entries = (): Entry[] => [
   ...CONDITIONS,
   ...REMEDIES,
   ...TOP_SYMPTOMS,
+  ...CHRONIC_GUIDE,
 ];

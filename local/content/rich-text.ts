@@ -5,7 +5,10 @@ import { link } from './query.ts';
 
 const INLINE = /\*\*(?<bold>[^*]+)\*\*|\*(?<italic>[^*]+)\*|\[(?<label>[^\]]+)\]\((?<uri>[^)]+)\)/;
 
-/** Turns headings, lists, paragraphs, pictures, links and emphasis of Markdown into what the content service delivers. */
+/**
+ * Turns headings, lists, paragraphs, pictures, links and emphasis of Markdown into what the content service delivers.
+ * A paragraph "{id}" is another entry.
+ */
 export const richText = (markdown: string) =>
   ({
     nodeType: 'document',
@@ -25,6 +28,8 @@ function toBlock(source: string): Block {
   if (marks && heading) return block(`heading-${marks.length}`, toInlines(heading));
   const picture = /^!\[\]\((.+)\)$/.exec(source)?.[1];
   if (picture) return block('embedded-asset-block', [], { target: link('Asset', picture) });
+  const entry = /^\{(.+)\}$/.exec(source)?.[1];
+  if (entry) return block('embedded-entry-block', [], { target: link('Entry', entry) });
   if (!source.startsWith('- ')) return block('paragraph', toInlines(source));
   const items = source.split(/^- /m).slice(1);
   return block(

@@ -1,5 +1,5 @@
 import { NgModule } from '@angular/core';
-import { type Data, type Route, RouterModule, type Routes } from '@angular/router';
+import { RouterModule, type Routes } from '@angular/router';
 import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
@@ -14,15 +14,6 @@ import { secondWaveGuard } from './root/second-wave.guard';
 
 /** What a browser, too, fetches before it is asked for. */
 const PRELOAD = { preload: true };
-
-/** The addresses of a feature that is still to come. Its own module takes this place and keeps the mark. */
-const soon = (path: string, data?: Data): Route => ({
-  path,
-  data,
-  children: [
-    { path: '**', loadComponent: () => import('./root/placeholder.page').then((m) => m.PlaceholderPage) },
-  ],
-});
 
 /** Redirects are relative, so that the query survives them. */
 export const appRoutes: Routes = [
@@ -126,7 +117,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/vaccination/vaccination.module').then((m) => m.VaccinationModule),
   },
-  soon('vaccination'),
   {
     path: 'dossier/education-detail',
     loadComponent: () => import('./dossier/education/education-info.page').then((m) => m.EducationInfoPage),
@@ -179,7 +169,6 @@ export const appRoutes: Routes = [
     loadChildren: () =>
       import('./prevention/chronic-guide/chronic-guide.module').then((m) => m.ChronicGuideModule),
   },
-  soon('chronic-guide'),
   {
     path: 'vaccination-records',
     loadChildren: () =>

@@ -1,5 +1,6 @@
 import { EnvironmentInjector, NgModule, inject } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
+import { FeedbackModule } from './analytics/feedback/feedback.module';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
 import { BookingStoreModule } from './booking/booking-store.module';
@@ -35,6 +36,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     CitiesStoreModule,
     DoctorDocumentStoreModule,
     DossierModule,
+    FeedbackModule,
     KycModule,
     LegacyGuestModule,
     LegalModule,

@@ -11,7 +11,7 @@ import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { of } from 'rxjs';
+import { EMPTY, of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
 import { doctor } from '../../testing/health-providers';
 import { BookingStoreModule } from './booking-store.module';
@@ -19,13 +19,14 @@ import type { GenericAppointment } from './public/generic-appointment';
 import { GenericAppointmentActions } from './public/generic-appointment.actions';
 import type { GoscheduleAppointment } from './public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from './public/goschedule-appointment.actions';
-import { selectTimeslots } from './public/goschedule-appointment.store';
+import { selectAppointment, selectTimeslots } from './public/goschedule-appointment.store';
 import { MedicosearchAppointmentActions } from './public/medicosearch-appointment.actions';
 import {
   selectButtonLabel,
   selectDoctorAppointmentRequestState,
 } from './public/medicosearch-appointment.store';
 import type { DoctorBookingStatus } from './public/common-appointment';
+import { DoctorAppointmentService } from './public/doctor-appointment.service';
 import type { MedicosearchBooking } from './public/medicosearch-booking';
 import { SelectBookingFlowActions } from './public/select-booking-flow.actions';
 import { onHandleDoctorAppointment } from './select-booking-flow/booking-channel';
@@ -135,6 +136,23 @@ describe('cancelling', () => {
     backend.verify();
   });
 
+  it('in the dossier leaves the appointment alone that is looked at meanwhile', async () => {
+    const { store, request } = await setUp();
+    const shown = store.selectSignal(selectAppointment);
+    const cancel = (id: string) => {
+      const appointment = { id, doctorId: 'd', treatmentId: 't' } as GoscheduleAppointment;
+      store.dispatch(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked({ appointment }));
+      return request(`healthprovider/goschedule/appointments/${id}`);
+    };
+    const [first, second] = [cancel('1'), cancel('2')];
+    store.dispatch(GoscheduleAppointmentActions.appointmentDetailPageEntered({ appointmentId: '3' }));
+    first.flush(null, FAILURE);
+    expect(shown()).toMatchObject({ loading: true });
+    request('healthprovider/goschedule/appointments/3').flush({ id: '3' });
+    second.flush(null);
+    expect(shown()).toMatchObject({ success: true, data: { id: '3' } });
+  });
+
   it('one appointment does not keep the next from being cancelled', async () => {
     const { store, request } = await setUp();
     const cancel = (id: string) =>
@@ -173,10 +191,13 @@ describe('a booking of the widget', () => {
     expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
   });
 
-  it('is never reported as failed because the dossier lacks it', async () => {
-    const { store, seen, request } = await setUp();
+  it.each([
+    ['our backend fails', throwError(() => new Error())],
+    ['the session is lost', EMPTY],
+  ])('is never reported as failed because %s', async (_, answer$) => {
+    const { store, seen } = await setUp();
+    vi.spyOn(TestBed.inject(DoctorAppointmentService), 'saveAppointments').mockReturnValue(answer$);
     store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
-    request('healthprovider/medicosearch/appointments').flush(null, FAILURE);
     expect(seen).toEqual([
       notifyError({ message: TEXTS.doctor.appointment.bookedButNotSaved, duration: ToastDuration.LONG }),
     ]);

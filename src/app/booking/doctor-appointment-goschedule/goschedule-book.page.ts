@@ -6,6 +6,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { Language } from '@vylo/core/texts/language';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -14,6 +15,7 @@ import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
@@ -22,6 +24,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -50,6 +53,7 @@ const MAX_LENGTH = 500;
     ButtonComponent,
     CardComponent,
     DateComponent,
+    FormatPhonePipe,
     InputComponent,
     IonContent,
     IonFooter,
@@ -57,6 +61,7 @@ const MAX_LENGTH = 500;
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
+    NoticeComponent,
     PageToolbarComponent,
     ProvidedByComponent,
     RadioGroupComponent,
@@ -83,6 +88,7 @@ export class GoscheduleBookPage implements ViewWillEnter {
 
   protected readonly texts = injectTexts();
   protected readonly maxLength = MAX_LENGTH;
+  protected readonly showTimeZoneWarning = showTimeZoneWarning();
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly isSending = computed(() => this.booking().loading);
 

@@ -9,6 +9,7 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { cancellationResult } from '../cancellation-result';
 
 const START = '/doctor/appointment-goschedule';
 
@@ -34,7 +35,7 @@ interface Outcome {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar
-      [defaultHref]="hasWorked ? undefined : '/'"
+      [defaultHref]="hasWorked || mayBeBooked ? undefined : '/'"
       [title]="isBooking ? texts().common.actions.bookAppointment : texts().common.actions.cancelAppointment"
     />
     <ion-content>
@@ -69,9 +70,11 @@ export class GoscheduleConfirmationPage {
   protected readonly texts = injectTexts();
   protected readonly isBooking = this.query.get('mode') !== 'delete';
   protected readonly hasWorked = this.query.get('status') !== 'failure';
+  /** Whoever went back to the form would book a second time. */
+  protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => {
-    if (this.isBooking) return this.hasWorked ? this.booked() : this.notBooked();
-    return this.hasWorked ? this.cancelled() : this.notCancelled();
+    if (!this.isBooking) return this.cancellation();
+    return this.hasWorked ? this.booked() : this.notBooked();
   });
 
   protected take(action: Action): void {
@@ -88,7 +91,7 @@ export class GoscheduleConfirmationPage {
       ways: [
         id
           ? { label: actions.viewAppointment, action: goAsRoot({ path: [START, 'detail', id] }) }
-          : { label: actions.toDossier, action: goAsRoot({ path: ['/page/dossier'] }) },
+          : this.toDossier(),
         this.toDoctor(),
       ],
     };
@@ -96,36 +99,33 @@ export class GoscheduleConfirmationPage {
 
   private notBooked(): Outcome {
     const { actions, appointments } = this.texts().common;
-    const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
-    const title = appointments.bookingFailedTitle;
-    const reasons: Partial<Record<string, { title: string; text: string }>> = {
-      slotGone: { title, text: appointments.slotGone },
-      noAnswer,
-    };
+    if (this.mayBeBooked) {
+      const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
+      return { ...noAnswer, ways: [this.toDossier(), this.toDoctor()] };
+    }
     const { doctorId, treatmentId } = this.address.params;
     const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
     return {
-      ...(reasons[this.query.get('reason') ?? ''] ?? { title, text: appointments.bookingFailedCheckDetails }),
+      title: appointments.bookingFailedTitle,
+      text:
+        this.query.get('reason') === 'slotGone'
+          ? appointments.slotGone
+          : appointments.bookingFailedCheckDetails,
       ways: [{ label: actions.chooseNewTimeslot, action }, this.toDoctor()],
     };
   }
 
-  private cancelled(): Outcome {
-    const { actions, appointments } = this.texts().common;
-    return {
-      title: appointments.delete.title,
-      text: this.texts().doctor.appointment.modal.delete.succeeded.CANCEL,
-      ways: [{ label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }],
-    };
+  private cancellation(): Outcome {
+    const { actions } = this.texts().common;
+    const way = this.hasWorked
+      ? { label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }
+      : { label: actions.back, action: back() };
+    return { ...cancellationResult(this.texts(), this.hasWorked), ways: [way] };
   }
 
-  private notCancelled(): Outcome {
-    const { actions, appointments } = this.texts().common;
-    return {
-      title: appointments.deleteFailed.title,
-      text: this.texts().doctor.appointment.modal.delete.failed.CANCEL,
-      ways: [{ label: actions.back, action: back() }],
-    };
+  private toDossier(): Outcome['ways'][number] {
+    const { toDossier } = this.texts().common.actions;
+    return { label: toDossier, action: goAsRoot({ path: ['/page/dossier'] }) };
   }
 
   private toDoctor(): Outcome['ways'][number] {

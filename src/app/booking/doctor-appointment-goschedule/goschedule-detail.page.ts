@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -8,13 +7,11 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
+import { injectPageAppointment } from '../public/page-appointment';
 import {
   mapGoscheduleAppointmentToCommonAppointment,
   mapGoscheduleAppointmentToUserProfile,
@@ -31,17 +28,14 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
   imports: [
     AppointmentCardLargeComponent,
     AppointmentUserProfileCardComponent,
+    BookedAppointmentComponent,
     ButtonComponent,
     CardComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageToolbarComponent,
     ProvidedByComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './goschedule-detail.page.html',
@@ -54,19 +48,14 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
 })
 export class GoscheduleDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
   protected readonly toCard = mapGoscheduleAppointmentToCommonAppointment;
   protected readonly toPatient = mapGoscheduleAppointmentToUserProfile;
 
-  protected readonly request = this.store.selectSignal(selectAppointment);
-  /** Only this page's own: another one may have been opened above it. */
-  protected readonly appointment = computed(() => {
-    const { data } = this.request();
-    return data?.id === this.appointmentId ? data : undefined;
-  });
-  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly request = this.page.request;
+  protected readonly appointment = this.page.appointment;
   protected readonly canCancel = computed(() => {
     const appointment = this.appointment();
     return appointment !== undefined && canCancelGoscheduleAppointment(appointment, new Date());
@@ -80,12 +69,12 @@ export class GoscheduleDetailPage implements ViewWillEnter {
   });
 
   ionViewWillEnter(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(GoscheduleAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
   }
 
   protected retry(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
   }
 

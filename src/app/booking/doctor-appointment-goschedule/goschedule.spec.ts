@@ -136,7 +136,9 @@ describe('form of a booking', () => {
     await fillIn();
     button(actions.bookAppointment)?.click();
     request('/appointments').error(new ProgressEvent('error'), { status, statusText: 'Failed' });
-    expect(opened).toEqual([{ status: 'failure', reason }]);
+    // It may be booked all the same: no way leads back to the form.
+    const extras = reason === 'noAnswer' && { replaceUrl: true };
+    expect(opened).toEqual([{ status: 'failure', reason, ...extras }]);
   });
 
   it('needs the doctor and the treatment', async () => {
@@ -157,7 +159,7 @@ it.each([
   ['?id=a', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.viewAppointment],
   ['?status=failure&reason=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['?status=failure&reason=refused', appointments.bookingFailedCheckDetails, actions.chooseNewTimeslot],
-  ['?status=failure&reason=noAnswer', confirmation.noAnswer.title, actions.chooseNewTimeslot],
+  ['?status=failure&reason=noAnswer', confirmation.noAnswer.title, actions.toDossier],
   ['?mode=delete', appointments.delete.title, actions.toOverview],
   ['?mode=delete&status=failure', appointments.deleteFailed.title, actions.back],
 ])('the result page with "%s" says "%s"', async (query, text, way) => {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -8,14 +7,12 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { addHours } from 'date-fns/addHours';
+import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
+import { injectPageAppointment } from '../public/page-appointment';
 import { mapDoctorToCommonAppointment } from '../public/appointment-mappers';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import { selectDoctorAppointmentRequestState } from '../public/medicosearch-appointment.store';
@@ -30,34 +27,26 @@ const HOURS_TO_CANCEL = 48;
   selector: 'vylo-doctor-appointment-detail',
   imports: [
     AppointmentCardLargeComponent,
+    BookedAppointmentComponent,
     ButtonComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageToolbarComponent,
     ProvidedByComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-appointment-detail.page.html',
 })
 export class DoctorAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
   protected readonly toCard = mapDoctorToCommonAppointment;
 
-  protected readonly request = this.store.selectSignal(selectDoctorAppointmentRequestState);
-  /** Only this page's own: another one may have been opened above it. */
-  protected readonly appointment = computed(() => {
-    const { data } = this.request();
-    return data?.id === this.appointmentId ? data : undefined;
-  });
-  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly page = injectPageAppointment(selectDoctorAppointmentRequestState);
+  protected readonly request = this.page.request;
+  protected readonly appointment = this.page.appointment;
   protected readonly info = computed(() => {
     const { common, doctor } = this.texts();
     const status = this.appointment()?.bookingStatus;
@@ -71,7 +60,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
   });
 
   ionViewWillEnter(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
   }
 
@@ -90,7 +79,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
   }
 
   protected retry(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(MedicosearchAppointmentActions.loadDoctorAppointmentRetried({ appointmentId }));
   }
 

@@ -7,7 +7,7 @@ import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { defaultIfEmpty, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
 import { isGone } from '../public/gone-is-deleted';
@@ -44,6 +44,8 @@ export class DoctorAppointmentEffects {
             }),
           ),
           mapErrorToFailure(MedicosearchAppointmentActions.appointmentsSaveFailed),
+          // The session was lost on the way.
+          defaultIfEmpty(MedicosearchAppointmentActions.appointmentsSaveFailed()),
         ),
       ),
     ),

@@ -4,6 +4,9 @@ import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
+/** What became of a booking or a cancellation is told without a connection, too. */
+const RESULT = { preload: true };
+
 const routes: Routes = [
   // A booking begins with a doctor.
   { path: '', pathMatch: 'full', redirectTo: '/doctor/search' },
@@ -21,14 +24,15 @@ const routes: Routes = [
   {
     path: 'confirmation/:bookingStatus',
     canActivate: [BookingRouteGuard],
+    data: RESULT,
     loadComponent: () =>
       import('./doctor-appointment-confirmation.page').then((m) => m.DoctorAppointmentConfirmationPage),
   },
   {
     path: 'detail/result',
     canActivate: [BookingRouteGuard],
-    loadComponent: () =>
-      import('./doctor-appointment-result.page').then((m) => m.DoctorAppointmentResultPage),
+    data: RESULT,
+    loadComponent: () => import('../cancellation-result.page').then((m) => m.CancellationResultPage),
   },
   {
     path: 'detail/:appointmentId',

@@ -8,6 +8,9 @@ import { knownUserGuard } from './summary/known-user.guard';
 
 const home: Route = { path: '**', redirectTo: '/page/home' };
 
+/** What became of a booking is told without a connection, too. */
+const RESULT = { preload: true };
+
 /** One page for each type of step. */
 const stepPages: Routes = [
   {
@@ -37,10 +40,12 @@ const stepPages: Routes = [
   },
   {
     path: stepPaths.SUCCESS,
+    data: RESULT,
     loadComponent: () => import('./success.page').then((m) => m.GenericSuccessPage),
   },
   {
     path: stepPaths.FAILURE,
+    data: RESULT,
     loadComponent: () => import('./failure.page').then((m) => m.FailurePage),
   },
   { path: stepPaths.INFO_PAGE, loadComponent: () => import('./info.page').then((m) => m.GenericInfoPage) },

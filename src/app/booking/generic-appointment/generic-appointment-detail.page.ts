@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -10,13 +9,11 @@ import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
+import { injectPageAppointment } from '../public/page-appointment';
 import { consultationChip } from '../consultation-chip';
 import {
   mapGenericAppointmentToCommonAppointment,
@@ -37,17 +34,14 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
   imports: [
     AppointmentCardLargeComponent,
     AppointmentUserProfileCardComponent,
+    BookedAppointmentComponent,
     ButtonComponent,
     CardComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageToolbarComponent,
     ProvidedByComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './generic-appointment-detail.page.html',
@@ -60,20 +54,15 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
 })
 export class GenericAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
   protected readonly escapeHtml = escapeHtml;
   protected readonly toCard = mapGenericAppointmentToCommonAppointment;
   protected readonly toPatient = mapGenericAppointmentToUserProfile;
 
-  protected readonly request = this.store.selectSignal(selectAppointment);
-  /** Only this page's own: another one may have been opened above it. */
-  protected readonly appointment = computed(() => {
-    const { data } = this.request();
-    return data?.id === this.appointmentId ? data : undefined;
-  });
-  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly request = this.page.request;
+  protected readonly appointment = this.page.appointment;
   protected readonly canCancel = computed(() => {
     const appointment = this.appointment();
     return appointment !== undefined && canCancelAppointment(appointment, new Date());
@@ -103,17 +92,17 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
   });
 
   ionViewWillEnter(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
   }
 
   protected retry(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(GenericAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
   }
 
   protected onChangeTime(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     const flowType = this.updateFlow();
     if (!flowType) return;
     const initialRoute = `/generic-appointment/detail/${appointmentId}`;

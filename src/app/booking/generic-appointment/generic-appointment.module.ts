@@ -24,8 +24,9 @@ const routes: Routes = [
   {
     path: 'cancel/:appointmentId',
     canActivate: [BookingRouteGuard],
-    loadComponent: () =>
-      import('./generic-appointment-cancel.page').then((m) => m.GenericAppointmentCancelPage),
+    // What became of it is told without a connection, too.
+    data: { preload: true },
+    loadComponent: () => import('../cancellation-result.page').then((m) => m.CancellationResultPage),
   },
 ];
 

@@ -10,9 +10,9 @@ import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { BookingStoreModule } from '../booking-store.module';
+import { CancellationResultPage } from '../cancellation-result.page';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
-import { GenericAppointmentCancelPage } from './generic-appointment-cancel.page';
 import { GenericAppointmentDetailPage } from './generic-appointment-detail.page';
 import { GenericAppointmentModule } from './generic-appointment.module';
 
@@ -159,7 +159,7 @@ it.each([
   ['status=failure', appointments.deleteFailed.title, actions.back],
 ])('the page after a cancellation with %s says "%s"', async (query, text, way) => {
   const { harness } = await visit();
-  await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, GenericAppointmentCancelPage);
+  await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, CancellationResultPage);
   const page = harness.routeNativeElement as HTMLElement;
   expect(page.textContent).toContain(text);
   expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);

@@ -27,7 +27,7 @@ export class FlowEngineService {
   }
 
   /** Gives the step that the flow has come to. */
-  resume(flowEntityId: string): Observable<Flow> {
+  resume(flowEntityId: string | null): Observable<Flow> {
     return this.http.get<Flow>(addressOf(flowEntityId));
   }
 }

@@ -66,6 +66,8 @@ export const flowEngineFeature = createFeature({
     on(FlowEngineActions.stepCompleted, (state): FlowEngineState => ({ ...state, loading: true })),
     on(
       FlowEngineActions.flowRequestFailed,
+      FlowEngineActions.bookingUnanswered,
+      FlowEngineActions.flowExpired,
       FlowEngineActions.flowRequestAbandoned,
       (state): FlowEngineState => ({ ...state, loading: false }),
     ),

@@ -1,33 +1,24 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import {
-  type RequestState,
   initialRequestState,
   requestFailed,
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoading,
+  changeAppointment,
+} from './appointment-request';
 import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
 
-type AppointmentRequest = RequestState<GenericAppointment | undefined>;
-
 export interface GenericAppointmentState {
-  /**
-   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
-   * Success without data: it no longer exists.
-   */
-  appointment: AppointmentRequest;
+  appointment: AppointmentRequest<GenericAppointment>;
 }
 
 const initialState: GenericAppointmentState = { appointment: initialRequestState() };
-
-/** The dossier cancels, too, while another appointment is looked at. */
-const withRequest = (
-  state: GenericAppointmentState,
-  { id }: GenericAppointment,
-  change: (request: AppointmentRequest) => AppointmentRequest,
-): GenericAppointmentState =>
-  state.appointment.data?.id === id ? { appointment: change(state.appointment) } : state;
 
 export const genericAppointmentFeature = createFeature({
   name: 'genericAppointment',
@@ -36,8 +27,7 @@ export const genericAppointmentFeature = createFeature({
     on(
       GenericAppointmentActions.appointmentDetailPageEntered,
       GenericAppointmentActions.loadAppointmentDetailRetryClicked,
-      // Nothing of the one before: its title would show, and its buttons would act on it.
-      (): GenericAppointmentState => ({ appointment: requestLoading(initialState.appointment) }),
+      (): GenericAppointmentState => ({ appointment: appointmentLoading() }),
     ),
     on(
       GenericAppointmentActions.loadAppointmentDetailSucceeded,
@@ -49,18 +39,22 @@ export const genericAppointmentFeature = createFeature({
       appointment: requestFailed(state.appointment),
     })),
     on(GenericAppointmentActions.appointmentFoundGone, (): GenericAppointmentState => ({
-      appointment: requestSucceeded(initialState.appointment),
+      appointment: appointmentGone(),
     })),
-    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }): GenericAppointmentState =>
-      withRequest(state, appointment, requestLoading),
-    ),
+    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }): GenericAppointmentState => ({
+      appointment: changeAppointment(state.appointment, appointment.id, requestLoading),
+    })),
     on(
       GenericAppointmentActions.cancelAppointmentSucceeded,
-      (state, { appointment }): GenericAppointmentState =>
-        withRequest(state, appointment, () => requestSucceeded(initialState.appointment)),
+      (state, { appointment }): GenericAppointmentState => ({
+        appointment: changeAppointment(state.appointment, appointment.id, appointmentGone),
+      }),
     ),
-    on(GenericAppointmentActions.cancelAppointmentFailed, (state, { appointment }): GenericAppointmentState =>
-      withRequest(state, appointment, requestSucceeded),
+    on(
+      GenericAppointmentActions.cancelAppointmentFailed,
+      (state, { appointment }): GenericAppointmentState => ({
+        appointment: changeAppointment(state.appointment, appointment.id, requestSucceeded),
+      }),
     ),
   ),
 });

@@ -9,6 +9,12 @@ import {
 } from '@vylo/core/request/request-state';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoading,
+  changeAppointment,
+} from './appointment-request';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
@@ -24,11 +30,7 @@ export interface GoscheduleAppointmentState {
   appointmentResponse: RequestState<undefined>;
   /** Kept for whoever goes back to choose another slot. */
   bookFormValues: GoscheduleBookFormValues | null;
-  /**
-   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
-   * Success without data: it no longer exists.
-   */
-  appointment: RequestState<GoscheduleAppointment | undefined>;
+  appointment: AppointmentRequest<GoscheduleAppointment>;
 }
 
 const initialState: GoscheduleAppointmentState = {
@@ -125,14 +127,11 @@ export const goscheduleAppointmentFeature = createFeature({
       }),
     ),
 
-    // An appointment that exists. Nothing of the one before: its title would show, and its buttons would act on it.
+    // An appointment that exists
     on(
       GoscheduleAppointmentActions.appointmentDetailPageEntered,
       GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
-      (state): GoscheduleAppointmentState => ({
-        ...state,
-        appointment: requestLoading(initialState.appointment),
-      }),
+      (state): GoscheduleAppointmentState => ({ ...state, appointment: appointmentLoading() }),
     ),
     on(
       GoscheduleAppointmentActions.loadAppointmentDetailSucceeded,
@@ -145,22 +144,31 @@ export const goscheduleAppointmentFeature = createFeature({
       ...state,
       appointment: requestFailed(state.appointment),
     })),
+    on(GoscheduleAppointmentActions.appointmentFoundGone, (state): GoscheduleAppointmentState => ({
+      ...state,
+      appointment: appointmentGone(),
+    })),
     on(
-      GoscheduleAppointmentActions.appointmentFoundGone,
-      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
-      (state): GoscheduleAppointmentState => ({
+      GoscheduleAppointmentActions.appointmentDeleted,
+      (state, { appointment }): GoscheduleAppointmentState => ({
         ...state,
-        appointment: requestSucceeded(initialState.appointment),
+        appointment: changeAppointment(state.appointment, appointment.id, requestLoading),
       }),
     ),
-    on(GoscheduleAppointmentActions.appointmentDeleted, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointment: requestLoading(state.appointment),
-    })),
-    on(GoscheduleAppointmentActions.deleteAppointmentFailed, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointment: requestSucceeded(state.appointment),
-    })),
+    on(
+      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
+      (state, { appointment }): GoscheduleAppointmentState => ({
+        ...state,
+        appointment: changeAppointment(state.appointment, appointment.id, appointmentGone),
+      }),
+    ),
+    on(
+      GoscheduleAppointmentActions.deleteAppointmentFailed,
+      (state, { appointment }): GoscheduleAppointmentState => ({
+        ...state,
+        appointment: changeAppointment(state.appointment, appointment.id, requestSucceeded),
+      }),
+    ),
   ),
 });
 

@@ -1,26 +1,25 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
-  type RequestState,
   initialRequestState,
   requestFailed,
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoading,
+  changeAppointment,
+} from './appointment-request';
 import { MedicosearchAppointmentActions } from './medicosearch-appointment.actions';
 import type { MedicosearchBooking } from './medicosearch-booking';
-
-type AppointmentRequest = RequestState<MedicosearchBooking | undefined>;
 
 export interface MedicosearchAppointmentState {
   /** Where the button on the confirmation page leads, and what it says, when another feature began the booking. */
   initialRoute: string | null;
   buttonLabel: string | null;
-  /**
-   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
-   * Success without data: it no longer exists.
-   */
-  appointmentRequestState: AppointmentRequest;
+  appointmentRequestState: AppointmentRequest<MedicosearchBooking>;
 }
 
 const initialState: MedicosearchAppointmentState = {
@@ -28,16 +27,6 @@ const initialState: MedicosearchAppointmentState = {
   buttonLabel: null,
   appointmentRequestState: initialRequestState(),
 };
-
-/** The dossier cancels, too, while another appointment is looked at. */
-const withRequest = (
-  state: MedicosearchAppointmentState,
-  appointmentId: string,
-  change: (request: AppointmentRequest) => AppointmentRequest,
-): MedicosearchAppointmentState =>
-  state.appointmentRequestState.data?.id === appointmentId
-    ? { ...state, appointmentRequestState: change(state.appointmentRequestState) }
-    : state;
 
 export const medicosearchAppointmentFeature = createFeature({
   name: 'medicosearchAppointment',
@@ -60,10 +49,9 @@ export const medicosearchAppointmentFeature = createFeature({
     on(
       MedicosearchAppointmentActions.appointmentDetailPageEntered,
       MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
-      // Nothing of the one before: its title would show, and its buttons would act on it.
       (state): MedicosearchAppointmentState => ({
         ...state,
-        appointmentRequestState: requestLoading(initialState.appointmentRequestState),
+        appointmentRequestState: appointmentLoading(),
       }),
     ),
     on(
@@ -79,22 +67,40 @@ export const medicosearchAppointmentFeature = createFeature({
     })),
     on(MedicosearchAppointmentActions.appointmentFoundGone, (state): MedicosearchAppointmentState => ({
       ...state,
-      appointmentRequestState: requestSucceeded(initialState.appointmentRequestState),
+      appointmentRequestState: appointmentGone(),
     })),
     on(
       MedicosearchAppointmentActions.appointmentDeleted,
-      (state, { appointment }): MedicosearchAppointmentState =>
-        withRequest(state, appointment.id, requestLoading),
+      (state, { appointment }): MedicosearchAppointmentState => ({
+        ...state,
+        appointmentRequestState: changeAppointment(
+          state.appointmentRequestState,
+          appointment.id,
+          requestLoading,
+        ),
+      }),
     ),
     on(
       MedicosearchAppointmentActions.deleteAppointmentSucceeded,
-      (state, { appointmentId }): MedicosearchAppointmentState =>
-        withRequest(state, appointmentId, () => requestSucceeded(initialState.appointmentRequestState)),
+      (state, { appointmentId }): MedicosearchAppointmentState => ({
+        ...state,
+        appointmentRequestState: changeAppointment(
+          state.appointmentRequestState,
+          appointmentId,
+          appointmentGone,
+        ),
+      }),
     ),
     on(
       MedicosearchAppointmentActions.deleteAppointmentFailed,
-      (state, { appointmentId }): MedicosearchAppointmentState =>
-        withRequest(state, appointmentId, requestSucceeded),
+      (state, { appointmentId }): MedicosearchAppointmentState => ({
+        ...state,
+        appointmentRequestState: changeAppointment(
+          state.appointmentRequestState,
+          appointmentId,
+          requestSucceeded,
+        ),
+      }),
     ),
   ),
 });

@@ -80,7 +80,7 @@ it.each<[Patient, boolean, string[]]>([
     true,
     ['Luca Meier', '05.01.1980', 'Männlich', 'l@vylo.example'],
   ],
-  [{ lastName: 'Meier', gender: 'f', phoneNumber: '+41790000000' }, false, ['Meier', '+41790000000']],
+  [{ lastName: 'Meier', gender: 'f', phoneNumber: '+41790000000' }, false, ['Meier', '+41 79 000 00 00']],
 ])('of a patient shows what is known: %j', async (userProfile, showGender, lines) => {
   setUpApp();
   const fixture = TestBed.createComponent(AppointmentUserProfileCardComponent, {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
-import { capitalize } from '@vylo/core/texts/string-utils';
+import { capitalize, formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import type { Patient } from '../public/appointment-mappers';
@@ -47,7 +47,7 @@ export class AppointmentUserProfileCardComponent {
       birthdate && this.dates.formatLocalDate(birthdate, DateFormat.DISPLAY),
       this.showGender() && gender && capitalize(gender === 'f' ? genderFemale : genderMale),
       email,
-      phoneNumber,
+      phoneNumber && formatPhoneNumber(phoneNumber),
     ].filter(Boolean);
   });
 }

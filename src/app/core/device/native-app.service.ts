@@ -1,7 +1,7 @@
 import { Injectable, NgZone, inject } from '@angular/core';
 // Not loaded lazily as the other plugins: the control kit asks for Android's back button when the first
 // screen appears, and gets it only from a plugin that is there by then.
-import { App } from '@capacitor/app';
+import { App, type AppInfo } from '@capacitor/app';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { NEVER, type Observable } from 'rxjs';
 import { map } from 'rxjs/operators';
@@ -27,8 +27,13 @@ export class NativeAppService {
     return this.isNative ? (await App.getLaunchUrl())?.url : undefined;
   }
 
+  /** What the phone's store knows of it; undefined in a browser. */
+  async info(): Promise<AppInfo | undefined> {
+    return this.isNative ? App.getInfo() : undefined;
+  }
+
   async installedVersion(): Promise<string> {
-    return this.isNative ? (await App.getInfo()).version : BuildInfo.appVersion;
+    return (await this.info())?.version ?? BuildInfo.appVersion;
   }
 
   async exit(): Promise<void> {

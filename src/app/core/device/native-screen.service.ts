@@ -22,6 +22,14 @@ export class NativeScreenService {
     await Promise.all([TextZoom.set({ value: 1 }), SplashScreen.hide()]);
   }
 
+  /** How large texts are, 1 being normal: what the user has set on the phone, and what the app shows. */
+  async textZooms(): Promise<{ system: number; app: number } | undefined> {
+    if (this.platform === 'web') return undefined;
+    const { TextZoom } = await import('@capacitor/text-zoom');
+    const [system, app] = await Promise.all([TextZoom.getPreferred(), TextZoom.get()]);
+    return { system: system.value, app: app.value };
+  }
+
   async setStatusBar({ style, androidBackground }: StatusBarLook): Promise<void> {
     if (this.platform === 'web') return;
     const { StatusBar, Style } = await import('@capacitor/status-bar');

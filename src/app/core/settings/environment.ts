@@ -51,7 +51,7 @@ export const environment: Environment = {
   },
   tessanTimeFramePeriod: 72,
   pixel: { host: `${world}/partners/identity-check` },
-  slackClipboardHook: '',
+  slackClipboardHook: `${world}/partners/team-chat`,
   links: {
     appHost: 'app.vylo.example',
     identityHost: 'login.vylo.example',

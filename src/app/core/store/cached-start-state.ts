@@ -9,6 +9,4 @@ export interface CachedStartState {
   translations: Translations;
   cachedFeatureToggle: FeatureToggle;
   experiments: Record<string, boolean> | null;
-  /** Belongs to the satisfaction survey, which checks its shape. */
-  csatFeedbackLog: unknown;
 }

@@ -109,3 +109,16 @@ it('forgets the answers when the call-back is not booked after all', () => {
   expect(after(answered).concern).toBe('Gelbfieber');
   expect(after(answered, TelemedicineActions.bookingAborted())).toEqual(start);
 });
+
+it('forgets what was answered for somebody else', () => {
+  const { setConcern, setIntent } = VaccinationConsultationActions;
+  const forMe = setIntent({ appointmentHolder: start.appointmentHolder, intent: 'OTHER' });
+  const appointmentHolder = { ...start.appointmentHolder, someoneElse: true, firstName: 'Mia' };
+  const answered = setConcern({ concern: 'Gelbfieber' });
+  expect(after(forMe, answered, forMe).concern).toBe('Gelbfieber');
+  expect(after(forMe, answered, setIntent({ appointmentHolder, intent: 'OTHER' }))).toEqual({
+    ...start,
+    appointmentHolder,
+    intent: 'OTHER',
+  });
+});

@@ -1,4 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
+import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import type { VaccinationConsultationState } from './vaccination-consultation';
 import { VaccinationConsultationActions } from './vaccination-consultation.actions';
@@ -28,6 +29,14 @@ const initialState: VaccinationConsultationState = {
   documents: [],
 };
 
+/** What was answered for one person is wrong for another. */
+const isSamePerson = (one: AppointmentHolderValue, other: AppointmentHolderValue): boolean =>
+  one.someoneElse === other.someoneElse &&
+  one.firstName === other.firstName &&
+  one.lastName === other.lastName &&
+  one.dateOfBirth === other.dateOfBirth &&
+  one.gender === other.gender;
+
 export const vaccinationConsultationFeature = createFeature({
   name: 'vaccinationConsultation',
   reducer: createReducer(
@@ -40,7 +49,7 @@ export const vaccinationConsultationFeature = createFeature({
     on(
       VaccinationConsultationActions.setIntent,
       (state, { appointmentHolder, intent }): VaccinationConsultationState => ({
-        ...state,
+        ...(isSamePerson(state.appointmentHolder, appointmentHolder) ? state : initialState),
         appointmentHolder,
         intent,
       }),

@@ -4,6 +4,8 @@ import { RouterModule, type Routes } from '@angular/router';
 const routes: Routes = [
   // It has no page of its own.
   { path: '', pathMatch: 'full', redirectTo: '/page/home' },
+  { path: 'start', loadComponent: () => import('./start.page').then((m) => m.VaccinationStartPage) },
+  { path: 'services', loadComponent: () => import('./services.page').then((m) => m.VaccinationServicesPage) },
   {
     path: 'consultation',
     data: { preload: true },

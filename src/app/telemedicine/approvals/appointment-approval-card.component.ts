@@ -9,6 +9,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ContextMenuService } from '@vylo/ui/cards/context-menu.service';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
+import { selectExtendedAppointmentApproval } from '../public/appointment-approval.store';
 import { endsWithYear, getApprovalEndDate, isExtendable } from '../public/approval-period';
 import { describeApproval, findDoctor } from './approval-description';
 
@@ -49,6 +50,7 @@ import { describeApproval, findDoctor } from './approval-description';
           icon="vylo-essential-more"
           trackingLabel="approval_menu"
           [buttonText]="card().more + ': ' + about().target"
+          [disabled]="extension().loading"
           (buttonClick)="openMenu($event)"
         />
       }
@@ -85,6 +87,8 @@ export class AppointmentApprovalCardComponent {
   );
   protected readonly about = computed(() => describeApproval(this.approval(), this.texts()));
   protected readonly wayOn = computed(() => findDoctor(this.approval()));
+  /** One at a time, so that nobody takes the answer about another one for theirs. */
+  protected readonly extension = this.store.selectSignal(selectExtendedAppointmentApproval);
   protected readonly canExtend = computed(() => isExtendable(this.approval()));
 
   protected async openMenu(event: Event): Promise<void> {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
@@ -32,6 +33,7 @@ const OVERVIEW = `${ROOT}/overview`;
 export class AppointmentApprovalEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentApprovalService = inject(AppointmentApprovalService);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly consents = this.store.selectSignal(selectDataManagement);
   private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
@@ -135,11 +137,11 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentClicked,
         AppointmentApprovalActions.extendAppointmentModalClicked,
       ),
-      map(({ type }) => go({ path: [`${ROOT}/${RESULT_PAGES[type]}`] })),
+      map(({ type }) => go({ path: [RESULT_PAGES[type]] })),
     ),
   );
 
-  /** Who did not wait there would believe that Kuravo knows. */
+  /** Who has left that page would believe that Kuravo knows. */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -147,7 +149,7 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentFailed,
         AppointmentApprovalActions.loadExtendAppointmentFailed,
       ),
-      filter(() => this.isLoggedIn() && !this.url().endsWith('-result')),
+      filter(({ type }) => this.isLoggedIn() && !this.isShown(RESULT_PAGES[type])),
       map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );
@@ -161,6 +163,12 @@ export class AppointmentApprovalEffects {
     { dispatch: false },
   );
 
+  /** Or about to be: some answers are quicker than the page. */
+  private isShown(page: string): boolean {
+    const url = this.router.currentNavigation()?.extractedUrl.toString() ?? this.url();
+    return url === page;
+  }
+
   private create<F extends Action>(
     kind: { emergency: boolean; extension: boolean; referral: boolean },
     toSuccess: (appointment: AppointmentApproval) => Action,
@@ -172,9 +180,9 @@ export class AppointmentApprovalEffects {
     const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr: specialitySelected.code, ...kind };
     return this.appointmentApprovalService.createAppointment(request).pipe(
       switchMap((appointment) => [
-        toSuccess(appointment),
         // Who began another one meanwhile keeps it.
         ...(this.report() === report ? [AppointmentApprovalScheduleActions.resetSelection()] : []),
+        toSuccess(appointment),
       ]),
       mapErrorToFailure(failure),
       defaultIfEmpty(failure()),
@@ -183,7 +191,10 @@ export class AppointmentApprovalEffects {
 }
 
 const RESULT_PAGES = {
-  [AppointmentApprovalActions.createEmergencyAppointmentClicked.type]: 'emergency-result',
-  [AppointmentApprovalActions.createReferralAppointmentClicked.type]: 'referral-result',
-  [AppointmentApprovalActions.extendAppointmentModalClicked.type]: 'extend-appointment-result',
+  [AppointmentApprovalActions.createEmergencyAppointmentClicked.type]: `${ROOT}/emergency-result`,
+  [AppointmentApprovalActions.createEmergencyAppointmentFailed.type]: `${ROOT}/emergency-result`,
+  [AppointmentApprovalActions.createReferralAppointmentClicked.type]: `${ROOT}/referral-result`,
+  [AppointmentApprovalActions.createReferralAppointmentFailed.type]: `${ROOT}/referral-result`,
+  [AppointmentApprovalActions.extendAppointmentModalClicked.type]: `${ROOT}/extend-appointment-result`,
+  [AppointmentApprovalActions.loadExtendAppointmentFailed.type]: `${ROOT}/extend-appointment-result`,
 };

@@ -6,7 +6,7 @@ import { doctorSpeciality, isHpdSupportedSpeciality } from '../public/approval-s
 
 type Origin = keyof Translations['appointmentApproval']['overview']['approvedAppointments']['card']['title'];
 
-export const ORIGIN_ICONS: Readonly<Record<Origin, IconName>> = {
+const ORIGIN_ICONS: Readonly<Record<Origin, IconName>> = {
   familyPractice: 'vylo-essential-referral-by-doctor',
   emergency: 'vylo-essential-emergency',
   kuravo: 'vylo-essential-approval-by-kuravo',

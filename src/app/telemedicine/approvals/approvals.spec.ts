@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
@@ -13,6 +12,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
@@ -40,7 +40,10 @@ async function visit({ kuravo = true } = {}) {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
-    provideRouter([{ path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule }]),
+    provideRouter([
+      { path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule },
+      { path: 'page/home', children: [] },
+    ]),
     provideRouterStore(),
   ]);
   store.dispatch(
@@ -54,24 +57,13 @@ async function visit({ kuravo = true } = {}) {
   );
   const layoutConfig = { ...defaultLayout(), activeServices: ['APPOINTMENT_APPROVAL'] };
   store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
-  const harness = await RouterTestingHarness.create();
+  const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
   return {
     store,
-    harness,
-    settle,
-    page,
-    button,
-    tap: async (text: string) => {
-      button(text)?.click();
-      await settle();
-    },
+    ...pages,
     open: async (path: string) => {
-      await harness.navigateByUrl(`${ROOT}/${path}`);
+      await pages.harness.navigateByUrl(`${ROOT}/${path}`);
       return TestBed.inject(Router).url;
     },
     requests: (method: string) => backend.match((request) => request.method === method),
@@ -146,15 +138,37 @@ describe('a referral', () => {
     expect(button(confirm)?.disabled).toBe(true);
   });
 
+  it('is never sent again as an emergency, nor with what was chosen since', async () => {
+    const { button, choose, enter, open, requests, settle, tap } = await openReport();
+    await choose(psychiatry);
+    await tap(confirm);
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    await open('emergency-result');
+    expect(button(common.actions.retry)).toBeUndefined();
+    await open('referral-result');
+    expect(button(common.actions.retry)).toBeDefined();
+    await enter();
+    await choose(gynaecology);
+    await open('referral-result');
+    await settle();
+    expect(button(common.actions.retry)).toBeUndefined();
+  });
+
   it('that failed is told to whoever did not wait for it', async () => {
-    const { choose, open, requests, tap } = await openReport();
+    const { choose, open, requests, settle, tap } = await openReport();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     await choose(psychiatry);
     await tap(confirm);
-    await open('consent');
+    await open('referral-result');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    expect(told).toContainEqual(notifyError({ message: words.error.body }));
+    const message = notifyError({ message: words.error.body });
+    expect(told).not.toContainEqual(message);
+    await settle();
+    await tap(common.actions.retry);
+    await open('overview');
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    expect(told).toContainEqual(message);
   });
 });
 

@@ -23,11 +23,9 @@ import {
   selectReferralSpecialities,
 } from '../public/appointment-approval-schedule.store';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
-import { ORIGIN_ICONS } from './approval-description';
 
 const REPORTS = {
   emergency: {
-    icon: ORIGIN_ICONS.emergency,
     backHref: '/appointment-approval/emergency-select-date',
     selectSpecialities: selectEmergencySpecialities,
     chosen: AppointmentApprovalScheduleActions.emergencySpecialitySelected,
@@ -35,7 +33,6 @@ const REPORTS = {
     aborted: AppointmentApprovalActions.emergencyAppointmentApprovalAborted,
   },
   referral: {
-    icon: ORIGIN_ICONS.familyPractice,
     backHref: '/appointment-approval/overview',
     selectSpecialities: selectReferralSpecialities,
     chosen: AppointmentApprovalScheduleActions.referralSpecialitySelected,
@@ -72,9 +69,6 @@ export class ApprovalReportPage implements ViewWillEnter {
   protected readonly rules = REPORTS[this.kind];
   protected readonly texts = injectTexts();
   protected readonly words = computed(() => this.texts().appointmentApproval[this.kind]);
-  protected readonly card = computed(
-    () => this.texts().appointmentApproval.overview.approvedAppointments.card,
-  );
   protected readonly format = DateFormat.DISPLAY;
   protected readonly specialities = this.store.selectSignal(this.rules.selectSpecialities);
   protected readonly report = this.store.selectSignal(selectAppointmentApprovalScheduleState);

@@ -31,6 +31,11 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
       />
     }
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   host: { class: 'stack' },
 })
 export class ConsultationDocumentsComponent {

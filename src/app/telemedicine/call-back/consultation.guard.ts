@@ -1,13 +1,9 @@
-import { inject } from '@angular/core';
-import { type CanActivateFn, type ParamMap, Router } from '@angular/router';
-import { Store } from '@ngrx/store';
-import { selectIntent } from '@vylo/prevention/public/vaccination-consultation.store';
+import type { CanActivateFn, ParamMap } from '@angular/router';
+import { intentGuard } from '@vylo/prevention/public/vaccination-intent.guard';
 
 export const isForVaccination = (query: ParamMap): boolean =>
   query.get('type') === 'VACCINATION_CONSULTATION';
 
-/** After a reload the answers that the call-back is about are gone. */
-export const consultationGuard: CanActivateFn = ({ queryParamMap }) =>
-  !isForVaccination(queryParamMap) ||
-  inject(Store).selectSignal(selectIntent)() !== null ||
-  inject(Router).parseUrl('/vaccination/start');
+/** Such a call-back is about the answers that were given before. */
+export const consultationGuard: CanActivateFn = (route, state) =>
+  !isForVaccination(route.queryParamMap) || intentGuard(route, state);

@@ -1,7 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -17,6 +19,7 @@ const { info, start } = TEXTS.doctorChat;
 async function visit(basicInsurance: BasicInsurance | null, isRegistered = true) {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
+    importProvidersFrom(StoreRouterConnectingModule.forRoot()),
     provideRouter([{ path: 'doctor-chat', loadChildren: () => DoctorChatModule }]),
   ]);
   const services = TestBed.inject(ServiceRepoService);

@@ -14,6 +14,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
@@ -22,7 +23,6 @@ import { subDays } from 'date-fns/subDays';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { selectStartDateTime, selectTimeframeRequest } from '../public/tessan-time-frame.store';
 import { injectPageAssessment } from './page-assessment';
-import { TimeFrameClosedComponent } from './time-frame-closed.component';
 
 /** Tells the insurer on which day the user was treated in an emergency. */
 @Component({
@@ -38,9 +38,9 @@ import { TimeFrameClosedComponent } from './time-frame-closed.component';
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
+    NoticeComponent,
     PageToolbarComponent,
     SkeletonComponent,
-    TimeFrameClosedComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './emergency-select-date.page.html',
@@ -66,8 +66,13 @@ export class TimeFrameEmergencySelectDatePage implements ViewWillEnter {
   });
   protected readonly canReport = computed(() => {
     const { loading, success } = this.reporting();
-    const isOpen = this.assessment.request().success && !this.assessment.isClosed();
-    return isOpen && this.termsAccepted() && this.startDate() !== null && !loading && !success;
+    return (
+      this.assessment.request().success &&
+      this.termsAccepted() &&
+      this.startDate() !== null &&
+      !loading &&
+      !success
+    );
   });
 
   ionViewWillEnter(): void {

@@ -11,7 +11,7 @@ export function injectPageAssessment() {
     id,
     request,
     resultUrl: `/symptomchecker/result/${encodeURIComponent(id)}`,
-    /** The insurer was told already, or it is too late. */
+    /** The insurer was told already, or it is too late. Old links and reminders still lead to the page. */
     isClosed: computed(() => {
       const { timeFrameStatus = 'eligible' } = request().data?.extensions ?? {};
       return timeFrameStatus !== 'eligible';

@@ -9,6 +9,7 @@ import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.c
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import {
@@ -16,7 +17,6 @@ import {
   selectTimeframeRequest,
 } from '../public/tessan-time-frame.store';
 import { injectPageAssessment } from './page-assessment';
-import { TimeFrameClosedComponent } from './time-frame-closed.component';
 
 /** Tells the insurer which family doctor will treat the user. */
 @Component({
@@ -28,8 +28,8 @@ import { TimeFrameClosedComponent } from './time-frame-closed.component';
     IonContent,
     IonFooter,
     LegalAgreementComponent,
+    NoticeComponent,
     PageToolbarComponent,
-    TimeFrameClosedComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -41,7 +41,7 @@ import { TimeFrameClosedComponent } from './time-frame-closed.component';
     <ion-content #content>
       <main class="flex-layout">
         @if (assessment.isClosed()) {
-          <vylo-time-frame-closed [resultUrl]="assessment.resultUrl" />
+          <vylo-notice type="info" [infoText]="texts().tessanTimeFrame.common.closed" />
         } @else {
           <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
           <vylo-card data-tracking-allowed>
@@ -64,11 +64,19 @@ import { TimeFrameClosedComponent } from './time-frame-closed.component';
       </main>
     </ion-content>
     <ion-footer>
-      <vylo-button
-        [buttonText]="texts().tessanTimeFrame.referral.selectReferral.confirm"
-        [disabled]="!canConfirm()"
-        (buttonClick)="confirm()"
-      />
+      @if (assessment.isClosed()) {
+        <vylo-button
+          routerDirection="back"
+          [buttonRouterLink]="assessment.resultUrl"
+          [buttonText]="texts().tessanTimeFrame.common.toResult"
+        />
+      } @else {
+        <vylo-button
+          [buttonText]="texts().tessanTimeFrame.referral.selectReferral.confirm"
+          [disabled]="!canConfirm()"
+          (buttonClick)="confirm()"
+        />
+      }
     </ion-footer>
   `,
 })
@@ -84,9 +92,7 @@ export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {
   protected readonly preset = computed(() => ({ speciality: this.specialities() }));
   protected readonly canConfirm = computed(() => {
     const { loading, success } = this.sending();
-    return (
-      this.doctor() !== null && this.termsAccepted() && !this.assessment.isClosed() && !loading && !success
-    );
+    return this.doctor() !== null && this.termsAccepted() && !loading && !success;
   });
 
   ionViewWillEnter(): void {

@@ -34,7 +34,7 @@ type Choice = readonly Country[] | Country | null;
         itemNameKey="name"
         [items]="countries()"
         [title]="title()"
-        [label]="label()"
+        [label]="heading()"
         [placeholder]="placeholder()"
         [itemNotFoundText]="texts().common.form.error.notValidItem"
         [isResetIconVisible]="false"
@@ -48,13 +48,18 @@ type Choice = readonly Country[] | Country | null;
         itemNameKey="name"
         [items]="countries()"
         [title]="title()"
-        [label]="label()"
+        [label]="heading()"
         [placeholder]="placeholder()"
         [itemNotFoundText]="texts().common.form.error.notValidItem"
         [disabled]="field.isDisabled()"
         [selectedItem]="one()"
         (vyloChange)="choose($event)"
       />
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
     }
   `,
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
@@ -71,6 +76,10 @@ export class CountrySelectorComponent {
 
   readonly vyloChange = output<Choice>();
 
+  /** The field inside knows nothing of the form. */
+  protected readonly heading = computed(() =>
+    this.label() && this.field.status().isRequired ? `${this.label()}\u00a0*` : this.label(),
+  );
   private readonly chosen = signal<Choice>(null);
   protected readonly countries = computed(() =>
     Object.entries(this.countryNames.getNames()).map(([alpha2, name]): Country => ({ alpha2, name })),

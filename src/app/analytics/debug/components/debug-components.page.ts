@@ -1,9 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { DebugButtonsComponent } from './debug-buttons.component';
 import { DebugChoicesComponent } from './debug-choices.component';
@@ -34,7 +36,9 @@ import { DebugPickersComponent } from './debug-pickers.component';
     DebugPhoneComponent,
     DebugPickersComponent,
     IonContent,
+    ListItemComponent,
     PageToolbarComponent,
+    RouterLink,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-components.page.html',

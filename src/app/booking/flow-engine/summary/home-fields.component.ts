@@ -30,6 +30,11 @@ import type { FlowSummary } from '../../public/flow';
       }
     </div>
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class HomeFieldsComponent {
   protected readonly texts = injectTexts();

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { ReactiveFormsModule } from '@angular/forms';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
 import { GenderComponent } from '@vylo/ui/choices/gender.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
@@ -16,6 +17,7 @@ import type { SummaryForm } from './summary-form';
   imports: [
     CardComponent,
     DateComponent,
+    FormatPhonePipe,
     GenderComponent,
     HomeFieldsComponent,
     InputComponent,

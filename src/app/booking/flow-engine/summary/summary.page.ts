@@ -16,6 +16,7 @@ import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { map } from 'rxjs/operators';
@@ -35,6 +36,7 @@ import { MAX_COMMENT_LENGTH, createSummaryForm, toSummaryAnswer } from './summar
   imports: [
     AppointmentCardLargeComponent,
     AppointmentUserProfileCardComponent,
+    BlockBackDirective,
     ButtonComponent,
     CardComponent,
     CheckboxComponent,

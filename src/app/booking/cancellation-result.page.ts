@@ -9,10 +9,11 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { cancellationResult } from './cancellation-result';
 
-/** What became of a cancellation. */
+/** What became of a cancellation, wherever the appointment had been booked. */
 @Component({
-  selector: 'vylo-generic-appointment-cancel',
+  selector: 'vylo-cancellation-result',
   imports: [
     BlockBackDirective,
     ButtonComponent,
@@ -28,7 +29,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
       [title]="texts().common.actions.cancelAppointment"
     />
     <ion-content>
-      <main class="flex-layout" vyloBlockBack>
+      <main class="flex-layout" [vyloBlockBack]="isCancelled">
         <vylo-page-result-content
           bigTitle
           [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
@@ -48,12 +49,13 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
     </ion-footer>
   `,
 })
-export class GenericAppointmentCancelPage {
+export class CancellationResultPage {
   private readonly store = inject(Store);
   private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
 
   protected readonly texts = injectTexts();
-  protected readonly isCancelled = (this.query.get('status') ?? 'success') === 'success';
+  protected readonly isCancelled =
+    (this.query.get('status') ?? this.query.get('result') ?? 'success') === 'success';
 
   private readonly keepsPrescription =
     this.isCancelled && this.query.get('isVaccinationWithPrescription') === 'true';
@@ -61,14 +63,9 @@ export class GenericAppointmentCancelPage {
   protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
 
   protected readonly result = computed(() => {
-    const { common, doctor } = this.texts();
-    const { delete: cancelled, deleteFailed } = common.appointments;
-    const { succeeded, failed } = doctor.appointment.modal.delete;
-    if (!this.isCancelled) return { title: deleteFailed.title, text: failed.CANCEL };
-    return {
-      title: cancelled.title,
-      text: this.keepsPrescription ? cancelled.vaccinationAppointmentLead : succeeded.CANCEL,
-    };
+    const result = cancellationResult(this.texts(), this.isCancelled);
+    const { vaccinationAppointmentLead } = this.texts().common.appointments.delete;
+    return this.keepsPrescription ? { ...result, text: vaccinationAppointmentLead } : result;
   });
 
   protected openPharmacy(): void {

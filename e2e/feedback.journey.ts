@@ -1,0 +1,54 @@
+import { type Page, expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
+import { logIn, openLoginPage, test } from './world.ts';
+
+const rating = (page: Page) => page.getByText(/^Wie zufrieden sind Sie/);
+
+test('somebody says how good a service was, but not while they need help', async ({ page, world }) => {
+  await page.goto('/auth/login');
+  await logIn(await openLoginPage(page), await world.newPerson('insured'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  // Somebody has called for help, comes back and needs the numbers again.
+  await page.goto('/sos');
+  await page.locator('a[href^="tel:"]').first().click();
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/sos$/);
+  await page.waitForTimeout(2000);
+  await expect(rating(page)).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(rating(page)).toHaveText('Wie zufrieden sind Sie mit den Notfallnummern?');
+  await page.getByRole('button', { name: '4 von 5 Sternen' }).click();
+  await page.getByLabel('Weshalb 4 von 5 Sternen?').fill('Schnell gefunden');
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Senden' }).click();
+  await expect(rating(page)).toHaveCount(0);
+});
+
+test('somebody who gave up a call-back is asked why, until they want no more of it', async ({
+  page,
+  world,
+}) => {
+  const question = page.getByText('Warum haben Sie die Buchung abgebrochen?');
+  const giveUp = async () => {
+    await page.goto('/telemedicine/main');
+    await page.getByRole('button', { name: 'Schliessen' }).click();
+    await page.getByRole('button', { name: 'Beenden' }).click();
+    await expect(page).toHaveURL(/\/page\/home$/);
+  };
+  await page.goto('/auth/login');
+  await logIn(await openLoginPage(page), await world.newPerson('insured'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+
+  await giveUp();
+  await expect(question).toBeVisible();
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Nicht mehr fragen' }).click();
+  await expect(question).toHaveCount(0);
+  await giveUp();
+  await page.waitForTimeout(2000);
+  await expect(question).toHaveCount(0);
+});

@@ -1,0 +1,271 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
+import { go } from '@vylo/core/store/core.actions';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
+import { addDays, format } from 'date-fns';
+import { TEXTS, setUpApp } from '../../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../../testing/fields';
+import type { VaccinationConsultationState } from '../../public/vaccination-consultation';
+import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
+import { selectVaccinationConsultationState } from '../../public/vaccination-consultation.store';
+import { VaccinationModule } from '../vaccination.module';
+
+const { yes, no } = TEXTS.common.actions;
+const { concern, intent, questionnaire, trip } = TEXTS.vaccination.consultation;
+const { CONSULTATION_AND_TRAVELING } = TEXTS.vaccination.common.services;
+const { answers, lifeSituation, migration, tolerance } = questionnaire;
+const { unclear } = answers;
+
+type Holder = VaccinationConsultationState['appointmentHolder'];
+const ME: Holder = { someoneElse: false, firstName: '', lastName: '', dateOfBirth: '', gender: null };
+const FATHER: Holder = {
+  someoneElse: true,
+  firstName: 'Aldo',
+  lastName: 'Rossi',
+  dateOfBirth: '1950-04-02',
+  gender: 'm',
+};
+const MOTHER: Holder = { ...FATHER, firstName: 'Ada', gender: 'f' };
+
+/** A man, born in 1988. */
+async function setUp(insurerId = '8') {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { store } = setUpApp([
+    provideRouter([{ path: 'vaccination', loadChildren: () => VaccinationModule }]),
+    { provide: AccessRequirementsService, useValue: { resolveRequiredActions: () => [] } },
+  ]);
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+  );
+  const userProfile = {
+    userId: 'me',
+    language: 'de',
+    gender: 'm',
+    birthdate: '1988-05-12',
+    basicInsurance: { insurerId },
+  } as const;
+  store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
+  const layoutConfig = { ...defaultLayout(), activeServices: ['VACCINATION_CONSULTATION'] };
+  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  const harness = await RouterTestingHarness.create('/vaccination/consultation/start');
+  const ways: string[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(go))
+    .subscribe(({ path }) => ways.push(path.join('/').replace('/vaccination/consultation/', '')));
+
+  const page = () => harness.routeNativeElement as HTMLElement;
+  const settle = () => harness.fixture.whenStable();
+  const next = () => page().querySelector<HTMLButtonElement>('ion-footer button');
+  const question = (text: string) => page().querySelector(`[role=radiogroup][aria-label="${text}"]`);
+  return {
+    next,
+    page,
+    question,
+    ways,
+    kept: store.selectSignal(selectVaccinationConsultationState),
+    async choose(text: string, label: string) {
+      const option = [...(question(text)?.querySelectorAll('label') ?? [])].find(
+        ({ textContent }) => textContent.trim() === label,
+      );
+      if (!option) throw new Error(`"${text}" does not offer "${label}"`);
+      option.querySelector('input')?.click();
+      await settle();
+    },
+    async goOn() {
+      next()?.click();
+      await settle();
+    },
+    async open(path: string, appointmentHolder?: Holder) {
+      if (appointmentHolder) {
+        const about = { appointmentHolder, intent: 'VACCINATION_CHECK' } as const;
+        store.dispatch(VaccinationConsultationActions.setIntent(about));
+      }
+      await harness.navigateByUrl(`/vaccination/consultation/${path}`);
+      await settle();
+      ways.length = 0;
+      return TestBed.inject(Router).url;
+    },
+    async type(label: string, text: string) {
+      typeInto(fieldByLabel(page(), label), text);
+      await settle();
+    },
+    async dispatch(action: Action) {
+      store.dispatch(action);
+      await settle();
+    },
+  };
+}
+
+describe('the vaccination consultation', () => {
+  it.each([
+    [intent.intents.TRAVELLING, 'trip'],
+    [intent.intents.PRESCRIPTION, 'life-situation'],
+    [intent.intents.CHECK, 'life-situation'],
+    [intent.intents.FAQ, 'concern'],
+    [intent.intents.OTHER, 'concern'],
+  ])('goes from "%s" to %s', async (wish, target) => {
+    const { choose, goOn, next, open, ways } = await setUp();
+    await open('intent');
+    expect(next()?.disabled).toBe(true);
+    await choose(intent.concern, wish);
+    await goOn();
+    expect(ways).toEqual([target]);
+  });
+
+  it('asks nothing of those whose insurer does not offer it', async () => {
+    const { next, open, page } = await setUp('32');
+    expect(next()).toBeNull();
+    expect(await open('intent')).toBe('/vaccination/services');
+    expect(page().textContent).not.toContain(CONSULTATION_AND_TRAVELING.label);
+  });
+
+  it('begins again when its answers are gone', async () => {
+    const { dispatch, open, question } = await setUp();
+    for (const page of ['trip', 'documents', 'step-two-start', 'step-three-start', 'nowhere']) {
+      expect(await open(page)).toBe('/vaccination/consultation/start');
+    }
+    await open('tolerance', ME);
+    await dispatch(
+      VaccinationConsultationActions.setTolerance({
+        tolerance: { doYouHaveAllergies: 'NO', medicationOrVaccines: null, didYouHaveSideEffects: 'NO' },
+      }),
+    );
+    const chosen = () => question(tolerance.doYouHaveAllergies)?.querySelectorAll('input:checked').length;
+    expect(chosen()).toBe(1);
+    await dispatch(VaccinationConsultationActions.resetState());
+    expect(chosen()).toBe(0);
+  });
+
+  it('asks a woman about a pregnancy, also when a man asks for her', async () => {
+    const { choose, goOn, kept, next, open, page, question, type } = await setUp();
+    await open('life-situation', ME);
+    expect(question(lifeSituation.areYouPregnant)).toBeNull();
+    await open('intent');
+    await open('life-situation', MOTHER);
+    expect(page().textContent).toContain('Ada Rossi');
+
+    await choose(lifeSituation.areYouPregnant, no);
+    await choose(lifeSituation.areYouPlanningPregnancy, yes);
+    await choose(lifeSituation.areYouPregnant, yes);
+    expect(question(lifeSituation.areYouPlanningPregnancy)).toBeNull();
+    await choose(lifeSituation.areYouBreastfeeding, no);
+    await choose(lifeSituation.doYouBelongToRiskGroup, unclear);
+    await type(lifeSituation.chronicDiseases, 'Asthma');
+    await choose(lifeSituation.doYouBelongToRiskGroup, no);
+    expect(next()?.disabled).toBe(true);
+    await choose(lifeSituation.professionRequiresProtection, no);
+    await goOn();
+    expect(kept().lifeSituation).toEqual({
+      pregnant: 'YES',
+      planningPregnancy: 'NO',
+      breastfeeding: 'NO',
+      riskGroup: 'NO',
+      chronicDiseases: '',
+      profession: 'NO',
+      information: '',
+    });
+  });
+
+  it('sends no allergy that was taken back', async () => {
+    const { choose, goOn, kept, open, type } = await setUp();
+    await open('tolerance', ME);
+    await choose(tolerance.doYouHaveAllergies, unclear);
+    await type(tolerance.medicationOrVaccines, 'Penicillin');
+    await choose(tolerance.didYouHaveSideEffects, no);
+    await goOn();
+    expect(kept().tolerance.medicationOrVaccines).toBe('Penicillin');
+    await choose(tolerance.doYouHaveAllergies, no);
+    await goOn();
+    expect(kept().tolerance).toEqual({
+      doYouHaveAllergies: 'NO',
+      medicationOrVaccines: null,
+      didYouHaveSideEffects: 'NO',
+    });
+  });
+
+  it.each([
+    ['a father born in 1950', FATHER, { 1949: false, 1950: true, 1975: true, 0: false }],
+    ['a user born in 1988', ME, { 1987: false, 1988: true, [new Date().getFullYear() + 1]: false }],
+  ])('takes the years in which %s can have come', async (_name, holder, years) => {
+    const { choose, dispatch, goOn, kept, next, open, question, type } = await setUp();
+    await open('migration', holder);
+    await choose(migration.haveYouLivedAbroad, yes);
+    await choose(migration.haveYouHadVaccinationCheck, no);
+    await choose(migration.haveYouBeenVaccinatedAbroad, no);
+    const countriesOfResidence = [{ alpha2: 'IT', name: 'Italien' }];
+    await dispatch(
+      VaccinationConsultationActions.setMigration({
+        migration: {
+          livedAbroad: 'YES',
+          vaccinationCheck: 'NO',
+          countriesOfResidence,
+          inSwitzerlandSince: null,
+          vaccinatedAbroad: 'NO',
+        },
+      }),
+    );
+    for (const [year, isPossible] of Object.entries(years)) {
+      await type(migration.inSwitzerlandSince, year);
+      expect([year, next()?.disabled]).toEqual([year, !isPossible]);
+    }
+    await choose(migration.haveYouLivedAbroad, no);
+    expect(question(migration.haveYouBeenVaccinatedAbroad)).toBeNull();
+    await goOn();
+    expect(kept().migration).toEqual({
+      livedAbroad: 'NO',
+      vaccinationCheck: 'NO',
+      countriesOfResidence: [],
+      inSwitzerlandSince: null,
+      vaccinatedAbroad: null,
+    });
+  });
+
+  it.each([
+    [1, '365', true],
+    [0, '14', false],
+    [1, '0', false],
+    [1, '366', false],
+  ])('takes a trip in %i days for %s days: %s', async (daysAhead, days, isPossible) => {
+    const { dispatch, next, open, type } = await setUp();
+    await open('trip', ME);
+    const countries = [{ alpha2: 'TH', name: 'Thailand' }];
+    await dispatch(
+      VaccinationConsultationActions.setTrip({
+        trip: { countries, tripStart: '', days: null, tripTypes: ['CITY_TRIP'] },
+      }),
+    );
+    await type(trip.tripStart, format(addDays(new Date(), daysAhead), 'dd.MM.yyyy'));
+    await type(trip.howManyDays, days);
+    expect(next()?.disabled).toBe(!isPossible);
+  });
+
+  it('takes a concern of a hundred characters', async () => {
+    const { goOn, kept, next, open, type } = await setUp();
+    await open('concern', ME);
+    await type(concern.whatIsYourConcern, 'x'.repeat(101));
+    expect(next()?.disabled).toBe(true);
+    await type(concern.whatIsYourConcern, 'x'.repeat(100));
+    await goOn();
+    expect(kept().concern).toHaveLength(100);
+  });
+
+  it('says when the answers cannot be shown as a document', async () => {
+    const { dispatch } = await setUp();
+    const failed = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(DossierActions.medicalDocumentLoadFailed)).subscribe(failed);
+    await dispatch(VaccinationConsultationActions.generatePdf());
+    const request = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('PreviewPdf'));
+    request.flush(null, { status: 500, statusText: 'Broken' });
+    expect(failed).toHaveBeenCalledOnce();
+  });
+});

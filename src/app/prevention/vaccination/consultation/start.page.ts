@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { injectTexts } from '@vylo/core/texts/texts';
+import type { Spotlight } from '@vylo/home/public/layout-config';
+import { SpotlightColor, SpotlightType } from '@vylo/home/public/spotlight-type';
+import { SpotlightSwiperComponent } from '@vylo/home/widgets/spotlights/spotlight-swiper.component';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { VaccinationInfoServicesComponent } from '../info-services.component';
+
+const card = (id: string, cardText: string, picture: string): Spotlight => ({
+  id,
+  hideable: false,
+  frontside: {
+    type: SpotlightType.IMAGE_TEXT,
+    color: SpotlightColor.PRIMARY,
+    cardText,
+    imageUrl: `/assets/img/spotlight/vaccination-consultation-${picture}.jpg`,
+  },
+});
+
+/** Says what the consultation is good for. */
+@Component({
+  selector: 'vylo-vaccination-consultation-start',
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    IonContent,
+    IonFooter,
+    PageToolbarComponent,
+    ServiceDirective,
+    SpotlightSwiperComponent,
+    VaccinationInfoServicesComponent,
+  ],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let start = texts().vaccination.consultation.start;
+    <vylo-page-toolbar
+      defaultHref="/vaccination/services"
+      [title]="texts().vaccination.common.services.CONSULTATION_AND_TRAVELING.label"
+      [ionContent]="content"
+    />
+    <ion-content #content>
+      <main class="flex-layout">
+        <vylo-spotlight-swiper [spotlights]="advantages()" />
+        <h2>{{ start.label }}</h2>
+        <vylo-card><div class="rich-text" [innerHTML]="start.note"></div></vylo-card>
+        <vylo-vaccination-info-services [label]="texts().common.actions.moreInformation" />
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        *vyloService="'VaccinationConsultation'"
+        buttonRouterLink="/vaccination/consultation/steps"
+        [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().common.actions.continue"
+      />
+    </ion-footer>
+  `,
+})
+export class VaccinationConsultationStartPage {
+  protected readonly texts = injectTexts();
+  protected readonly isGuest = inject(Store).selectSignal(selectIsPreviewUser);
+  protected readonly advantages = computed(() => {
+    const { note1, note2, note3, note4 } = this.texts().vaccination.consultation.start.spotlights;
+    return [
+      card('go_on_holiday_worry-free', note1, '01'),
+      card('prevent_serious_diseases', note2, '02'),
+      card('protect_yourself_and_those_around_you', note3, '03'),
+      card('bill_your_insurance_correctly', note4, '04'),
+    ];
+  });
+}
