@@ -24,7 +24,7 @@ type Line = keyof typeof LINES;
 
 const servers = [
   serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }),
-  serve({ fetch: appServer(process.env['B'] ?? 'dist/journeys/browser').fetch, port }),
+  serve({ fetch: appServer('dist/journeys/browser').fetch, port }),
   serve({ fetch: appServer('dist/empty-page/browser').fetch, port: port + 2 }),
 ];
 const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
