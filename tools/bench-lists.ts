@@ -65,13 +65,12 @@ export async function doctorsList(page: Page, address: string): Promise<Row[]> {
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
   const scrolling = await measureScrolling(page, '1000 doctors', page.locator('vylo-doctor-list-item-card'));
 
-  const measure = await startMeasuring(page);
-  const opening = await measure(async () => {
+  const { tasks } = await record(page, async () => {
     await page.getByRole('button', { name: 'Karte anzeigen' }).click();
     await page.locator('.leaflet-marker-icon').first().waitFor();
     await page.locator('.cover').waitFor({ state: 'detached' });
   });
-  return [scrolling, ['map with 1000 places', `${opening.toFixed()} ms`]];
+  return [scrolling, ['map with 1000 places', `${sum(tasks).toFixed()} ms`]];
 }
 
 /** The lexicons as they are, opened by somebody who goes from one to the next. */
@@ -119,58 +118,89 @@ async function comeIn(
   await page.waitForURL('**/page/home');
 }
 
-/** How long a letter keeps the phone busy until it shows its effect. */
+/** How long the phone computes until a letter shows its effect. */
 async function measureLetters(page: Page, name: string, rows: Locator): Promise<Row> {
   await rows.first().waitFor();
   await page.waitForTimeout(2000);
-  const measure = await startMeasuring(page);
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    for (const key of ['b', 'e', 'r', 'Backspace', 'Backspace', 'Backspace']) {
-      times.push(await measure(() => page.keyboard.press(key)));
-      await page.waitForTimeout(150);
+  await page.evaluate(() => {
+    addEventListener('keydown', () => performance.mark('pressed'), true);
+    addEventListener(
+      'input',
+      () => requestAnimationFrame(() => setTimeout(() => performance.mark('shown'))),
+      true,
+    );
+  });
+  const { tasks, marks } = await record(page, async () => {
+    for (let round = 0; round < ROUNDS; round++) {
+      for (const key of ['b', 'e', 'r', 'Backspace', 'Backspace', 'Backspace']) {
+        await page.keyboard.press(key);
+        await page.waitForTimeout(150);
+      }
     }
-  }
-  return [`letter in a search among ${name}`, summary(times)];
+  });
+  const shown = marks('shown');
+  const times = marks('pressed').map((pressed, index) =>
+    sum(tasks.filter(({ start, end }) => end > pressed && start < (shown[index] ?? 0))),
+  );
+  const median = times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+  const late = times.filter((time) => time > GOAL).length;
+  return [
+    `letter in a search among ${name}`,
+    `${median.toFixed()} ms, the first ${times[0]?.toFixed()} ms, ${late} of ${times.length} over ${GOAL} ms`,
+  ];
 }
 
-/** How long each turn of the wheel keeps the phone busy. */
+/** Whether the list scrolls smoothly. */
 async function measureScrolling(page: Page, name: string, rows: Locator): Promise<Row> {
   await rows.first().waitFor();
-  const measure = await startMeasuring(page);
-  const times: number[] = [];
   await page.mouse.move(200, 500);
-  while ((await rows.count()) < 1000) times.push(await measure(() => page.mouse.wheel(0, 150)));
-  return [`scrolling 1000 of ${name}`, summary(times)];
+  const { tasks } = await record(page, async () => {
+    while ((await rows.count()) < 1000) {
+      for (let turn = 0; turn < 10; turn++) {
+        await page.mouse.wheel(0, 150);
+        await page.evaluate(() => new Promise(requestAnimationFrame));
+      }
+    }
+  });
+  const long = tasks.map(({ time }) => time).filter((time) => time > GOAL);
+  return [
+    `scrolling 1000 of ${name}`,
+    `${long.length} pauses over ${GOAL} ms, the longest ${Math.max(0, ...long).toFixed()} ms`,
+  ];
 }
 
-function summary(times: readonly number[]): string {
-  const sorted = times.toSorted((a, b) => a - b);
-  const [median = 0, longest = 0] = [sorted[Math.floor(sorted.length / 2)], sorted.at(-1)];
-  const late = times.filter((time) => time > GOAL).length;
-  return (
-    `${median.toFixed()} ms, the first ${(times[0] ?? 0).toFixed()} ms, the longest ${longest.toFixed()} ms, ` +
-    `${late} of ${times.length} over ${GOAL} ms`
-  );
+interface Task {
+  start: number;
+  end: number;
+  /** Milliseconds that a phone computes for it. */
+  time: number;
 }
 
-/**
- * Tells how long a step keeps a phone busy until the next picture: what the page's main thread has computed meanwhile,
- * four times as slowly. A clock would count the other programs of this machine, too.
- */
-async function startMeasuring(page: Page): Promise<(step: () => Promise<void>) => Promise<number>> {
-  const session = await page.context().newCDPSession(page);
-  await session.send('Performance.enable');
-  const computed = async (): Promise<number> => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0) * 1000;
-  };
-  return async (step) => {
-    const before = await computed();
-    await step();
-    await page.evaluate(
-      () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
-    );
-    return ((await computed()) - before) * SLOWNESS;
-  };
+const sum = (tasks: readonly Task[]): number => tasks.reduce((total, { time }) => total + time, 0);
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds, like all times here. */
+  ts: number;
+  dur?: number;
+  /** Without the time in which the thread had to wait for the other programs of this machine. */
+  tdur?: number;
+}
+
+/** What the page's main thread does meanwhile, and when the page set its marks. */
+async function record(page: Page, act: () => Promise<void>) {
+  const browser = page.context().browser();
+  await browser?.startTracing(page, { categories: ['toplevel', 'blink.user_timing'] });
+  await page.evaluate(() => performance.mark('begin'));
+  await act();
+  const { traceEvents } = JSON.parse(String(await browser?.stopTracing())) as { traceEvents: TraceEvent[] };
+  const begin = traceEvents.find(({ name }) => name === 'begin');
+  const events = traceEvents.filter(({ pid, tid }) => pid === begin?.pid && tid === begin.tid);
+  const marks = (wanted: string) => events.filter(({ name }) => name === wanted).map(({ ts }) => ts);
+  const tasks = events
+    .filter(({ name, ts }) => name.endsWith('RunTask') && ts > (begin?.ts ?? 0))
+    .map(({ ts, dur = 0, tdur = 0 }): Task => ({ start: ts, end: ts + dur, time: (tdur / 1000) * SLOWNESS }));
+  return { tasks, marks };
 }

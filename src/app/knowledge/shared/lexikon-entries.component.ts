@@ -27,8 +27,8 @@ export interface LexikonEntryClick {
   results_total: number;
 }
 
-/** Cards drawn at once. */
-const PIECE = 30;
+/** Cards drawn at once: more than a phone shows. */
+const PIECE = 10;
 
 /** The entries of a lexicon, one card each, that lead to their pages. */
 @Component({

@@ -21,15 +21,20 @@ import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
   template: `
     <vylo-loading-container [requestState]="pending()">
       <vylo-loading-container-loading>
-        <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
+        <!-- Slots exist while they are hidden. -->
+        @if (pending()?.loading) {
+          <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
+        }
       </vylo-loading-container-loading>
       <vylo-loading-container-error>
-        <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
-        <vylo-button
-          type="secondary"
-          [buttonText]="texts().common.actions.retry"
-          (buttonClick)="retry.emit()"
-        />
+        @if (pending()?.error) {
+          <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
+          <vylo-button
+            type="secondary"
+            [buttonText]="texts().common.actions.retry"
+            (buttonClick)="retry.emit()"
+          />
+        }
       </vylo-loading-container-error>
       <ng-content />
     </vylo-loading-container>
