@@ -65,12 +65,19 @@ export async function doctorsList(page: Page, address: string): Promise<Row[]> {
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
   const scrolling = await measureScrolling(page, '1000 doctors', page.locator('vylo-doctor-list-item-card'));
 
-  const { tasks } = await record(page, async () => {
+  const { tasks, marks } = await record(page, async () => {
+    const opened = page.evaluate(async () => {
+      await new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }));
+      performance.mark('pressed');
+      while (!document.querySelector('.leaflet-marker-icon') || document.querySelector('.cover')) {
+        await new Promise(requestAnimationFrame);
+      }
+    });
     await page.getByRole('button', { name: 'Karte anzeigen' }).click();
-    await page.locator('.leaflet-marker-icon').first().waitFor();
-    await page.locator('.cover').waitFor({ state: 'detached' });
+    await opened;
   });
-  return [scrolling, ['map with 1000 places', `${sum(tasks).toFixed()} ms`]];
+  const opening = sum(tasks.filter(({ end }) => end > (marks('pressed')[0] ?? 0)));
+  return [scrolling, ['map with 1000 places', `${opening.toFixed()} ms`]];
 }
 
 /** The lexicons as they are, opened by somebody who goes from one to the next. */

@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
-import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
 import { DossierItemCardComponent } from '@vylo/dossier/widgets/dossier-item-card.component';
 import { selectName } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
@@ -21,6 +20,7 @@ import { type DossierContextMenuAction, getDossierItemMenu } from './dossier-ite
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-dossier-item-card
+      #card
       [item]="item()"
       [searchTerm]="searchTerm()"
       [loading]="loading()"
@@ -33,7 +33,7 @@ import { type DossierContextMenuAction, getDossierItemMenu } from './dossier-ite
         type="transparent"
         icon="vylo-essential-more"
         trackingLabel="dossier_item_menu"
-        [buttonText]="menuName()"
+        [buttonText]="texts().dossier.contextMenu.open + ': ' + card.card().title"
         (buttonClick)="openMenu($event)"
       />
     </vylo-dossier-item-card>
@@ -61,10 +61,7 @@ export class DossierEntryComponent {
   readonly searchTerm = input<string | null>();
   readonly loading = input(false, { transform: booleanAttribute });
 
-  private readonly texts = injectTexts();
-  protected readonly menuName = computed(
-    () => `${this.texts().dossier.contextMenu.open}: ${toDossierCard(this.item(), this.texts()).title}`,
-  );
+  protected readonly texts = injectTexts();
 
   protected open(): void {
     this.store.dispatch(openDossierItem(this.item()));

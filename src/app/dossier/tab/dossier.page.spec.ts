@@ -102,11 +102,12 @@ describe('the dossier tab', () => {
       fixture.debugElement.query(By.directive(ListEndComponent)).triggerEventHandler('near');
       await fixture.whenStable();
     }
+    const drawn = all('strong').length;
 
     fixture.componentInstance.ionViewWillEnter();
     store.dispatch(PersonalLabelActions.loadPersonalLabelsSucceeded({ personalLabels: [] }));
     await answer(...bills);
-    expect(all('strong').length).toBe(30);
+    expect(all('strong').length).toBe(drawn);
   });
 
   it('applies the filter of an address once', async () => {

@@ -44,7 +44,7 @@ export class DossierItemCardComponent {
   @Output() readonly cardClick = new EventEmitter<void>();
 
   protected readonly texts = injectTexts();
-  protected readonly card = computed(() => toDossierCard(this.item(), this.texts()));
+  readonly card = computed(() => toDossierCard(this.item(), this.texts()));
   protected readonly name = computed(() => {
     const { title, subtitle, info } = this.card();
     return [title, subtitle, info].filter(Boolean).join(', ');

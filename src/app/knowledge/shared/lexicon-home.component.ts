@@ -74,7 +74,7 @@ export class LexiconHomeComponent implements OnInit {
   /** The page shows something of its own in place of the complaints. */
   readonly hideTabs = input(false, { transform: booleanAttribute });
 
-  private readonly symptoms = contentChild.required('symptomsPane', { read: TemplateRef });
+  protected readonly symptoms = contentChild.required('symptomsPane', { read: TemplateRef });
   private readonly favorites = contentChild.required('favoritesPane', { read: TemplateRef });
   private readonly results = contentChild.required('resultsPane', { read: TemplateRef });
 
@@ -101,9 +101,10 @@ export class LexiconHomeComponent implements OnInit {
     this.chosenTab() === FAVORITES && this.hasFavorites() ? FAVORITES : this.firstTab(),
   );
 
+  /** In place of the complaints. */
   protected readonly shown = computed(() => {
     if (this.term() !== '') return this.results();
-    return this.tab() === FAVORITES && !this.hideTabs() ? this.favorites() : this.symptoms();
+    return this.tab() === FAVORITES && !this.hideTabs() ? this.favorites() : undefined;
   });
 
   private readonly searchOfAddress$ = this.route.queryParams.pipe(
