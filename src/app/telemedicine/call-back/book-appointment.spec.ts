@@ -85,7 +85,7 @@ describe('booking a call-back', () => {
     await settle();
     expect(page().textContent).toContain(appointments.creationUnclear);
     expect(page().textContent).not.toContain(appointments.creationFailed);
-    expect(button(actions.toOverview)).toBeDefined();
+    expect(button(actions.toDossier)).toBeDefined();
   });
 
   it('books no call in the past, however long the page was open', async () => {
