@@ -13,13 +13,16 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
+import { back, backAnimated } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { writeMb } from '@vylo/dossier/public/file-size';
 import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
 import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
@@ -28,10 +31,12 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { map } from 'rxjs/operators';
+import { filter, map } from 'rxjs/operators';
 import { ATTACHMENT_BUDGET_IN_MB, calculateRemainingAttachmentMb } from '../public/attachment-size';
 import { DoctorSearchType } from '../public/doctor-search';
 import type { HealthProvider } from '../public/health-provider';
@@ -49,6 +54,7 @@ import { DoctorSelectorComponent } from '../widgets/doctor-selector.component';
   selector: 'vylo-compose-message-start',
   imports: [
     AccordionComponent,
+    BlockBackDirective,
     ButtonComponent,
     DoctorSelectorComponent,
     DossierSelectorComponent,
@@ -67,6 +73,8 @@ import { DoctorSelectorComponent } from '../widgets/doctor-selector.component';
   templateUrl: './compose.page.html',
 })
 export class ComposeMessagePage implements ViewWillEnter {
+  private readonly outlet = inject(IonRouterOutlet, { optional: true });
+  private readonly questions = inject(ModalHelperService);
   private readonly store = inject(Store);
   private readonly selectedProvider = this.store.selectSignal(selectSelectedProvider);
   private readonly isSearchAsked = this.store.selectSignal(selectTriggerOpenModal);
@@ -93,14 +101,19 @@ export class ComposeMessagePage implements ViewWillEnter {
     initialValue: this.form.getRawValue(),
   });
   private sentValue: unknown;
+  /** What was written is gone with the page: whoever leaves it is asked before. */
+  protected readonly hasDraft = computed(() => {
+    const { subject, message, attachments } = this.value();
+    return Boolean(subject.trim() || message.trim()) || attachments.length > 0;
+  });
   private readonly left = computed(() => calculateRemainingAttachmentMb(this.value().attachments));
   protected readonly isTooLarge = computed(() => Number(this.left()) < 0);
   protected readonly budget = computed(() => {
     const { exceededMB, remainingMB } = this.texts().medicalMessage.attachment;
     return fillPlaceholders(this.isTooLarge() ? exceededMB : remainingMB, {
-      exceededSizeInMB: this.left().replace('-', ''),
-      remainingSizeInMB: this.left(),
-      totalSizeInMB: ATTACHMENT_BUDGET_IN_MB.toFixed(1),
+      exceededSizeInMB: writeMb(this.left().replace('-', ''), this.texts()),
+      remainingSizeInMB: writeMb(this.left(), this.texts()),
+      totalSizeInMB: writeMb(ATTACHMENT_BUDGET_IN_MB.toFixed(1), this.texts()),
     });
   });
   protected readonly canSend = computed(
@@ -138,6 +151,14 @@ export class ComposeMessagePage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     this.takeProvider();
+  }
+
+  protected leave(): void {
+    const start = backAnimated({ path: ['/medical-message/start'] });
+    this.questions
+      .openConfirmQuitProcess()
+      .pipe(filter(Boolean))
+      .subscribe(() => this.store.dispatch(this.outlet?.canGoBack() ? back() : start));
   }
 
   private startOver(): void {

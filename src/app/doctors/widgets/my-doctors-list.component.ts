@@ -2,11 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 import { selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { DoctorSearchForm } from '../public/doctor-search';
@@ -14,31 +14,28 @@ import { getGatekeeperInfo, GateKeeperType } from '../public/gatekeeper-info';
 import type { HealthProvider } from '../public/health-provider';
 import { isDoctorFiltered } from '../public/is-doctor-filtered';
 import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
-import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 
 /** Whom the user has bookmarked or is connected with. Who does not fit the filter comes last and cannot be chosen. */
 @Component({
   selector: 'vylo-my-doctors-list',
   imports: [
-    ButtonComponent,
     DoctorListItemCardComponent,
+    ExplainedTitleComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    ExplainedTitleComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-explained-title [title]="title()" [infoText]="texts().doctor.search.myDoctors.info" />
+    @if (heading(); as heading) {
+      <vylo-explained-title [title]="heading" [infoText]="texts().doctor.search.myDoctors.info" />
+    }
     <vylo-loading-container [requestState]="request()">
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />
       </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
-      </vylo-loading-container-error>
+      <vylo-loading-container-error (retry)="retry()" />
       @for (row of rows(); track row.doctor.id) {
         <vylo-doctor-list-item-card
           showAddress
@@ -66,16 +63,18 @@ export class MyDoctorsListComponent {
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectMyDoctorsRequestState);
 
+  readonly title = input<string>();
   readonly filter = input<Partial<DoctorSearchForm>>();
   readonly showDoctorItemIcons = input(true);
 
   readonly cardClicked = output<HealthProvider>();
 
-  /** The family practice stands above them. */
-  protected readonly title = computed(() => {
-    const { title, gatekeeperTitle } = this.texts().doctor.search.myDoctors;
+  /** Below the family practice they are the others. */
+  protected readonly heading = computed(() => {
     const info = getGatekeeperInfo(this.insurance(), this.texts());
-    return info?.type === GateKeeperType.LOADED ? gatekeeperTitle : title;
+    return info?.type === GateKeeperType.LOADED
+      ? this.texts().doctor.search.myDoctors.gatekeeperTitle
+      : this.title();
   });
   protected readonly rows = computed(() => {
     const rows = this.request().data.map((doctor) => ({
