@@ -3,7 +3,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   type ElementRef,
-  NgZone,
   type OnDestroy,
   ViewEncapsulation,
   afterNextRender,
@@ -35,7 +34,6 @@ const PAGE_ARRIVES = 300;
 })
 export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy {
   private readonly createMap = inject(CREATE_MAP);
-  private readonly zone = inject(NgZone);
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('element');
 
   /** A list with the same ids in the same order counts as the same. */
@@ -97,7 +95,7 @@ export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy
     const element = this.element().nativeElement;
     const camera = fitCamera(this.markers().map(({ coordinate }) => coordinate));
     this.map = await attempt('create google map', () =>
-      this.zone.runOutsideAngular(() => this.createMap(element, camera)),
+      this.createMap(element, camera),
     );
     // Whoever has left meanwhile has the map destroyed in the next step.
     if (this.isDestroyed) return;
@@ -106,7 +104,7 @@ export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy
     this.pins = new MapPins(map);
     await attempt('set marker click listener', () =>
       map.setOnMarkerClickListener(({ markerId }) =>
-        this.zone.run(() => this.next(() => this.select(markerId))),
+        this.next(() => this.select(markerId)),
       ),
     );
     await this.pins.show(this.markers());
