@@ -63,7 +63,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   await chooseSpeciality(page, 'Psychiatrie');
   await world.fail(person, { path: 'appointment-approvals', method: 'POST', status: 503, times: 1 });
   await send.click();
-  await expect(page.getByRole('heading', { name: 'Daten nicht angekommen' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Keine Bestätigung erhalten' })).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();

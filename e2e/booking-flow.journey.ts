@@ -49,6 +49,8 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
     'Husten seit zwei Wochen',
   );
   await agree(page);
+  // The booking arrives, its answer does not.
+  await page.route('**/flows/*/next', (route) => route.fetch().then(() => route.abort()), { times: 1 });
   await button(page, 'Termin buchen').click();
   await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
   await checkAccessibility(page);

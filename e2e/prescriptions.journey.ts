@@ -191,7 +191,7 @@ test('an order whose answer got lost is not sent twice', async ({ page, world })
   // The dossier has not heard of it yet.
   await button(page, 'Jetzt bestellen').click();
   await expect(page).toHaveURL(/\/prescription\/detail\/ready$/);
-  await expect(page.getByText('Dieses Rezept wurde schon eingelöst.')).toBeVisible();
+  await expect(page.locator('ion-toast').getByText('Dieses Rezept wurde schon eingelöst.')).toBeVisible();
   await expect(shown(page).getByText('Eingelöst', { exact: true })).toBeVisible();
   await expect(button(page, 'Bestellen')).toBeHidden();
 });

@@ -65,7 +65,7 @@ export async function openLoginPage(page: Page, button = 'Anmelden'): Promise<Pa
 }
 
 /** As if the user had just said how good a service was: the app then leaves them alone for two weeks. */
-export async function askNoFeedback(page: Page): Promise<void> {
+async function askNoFeedback(page: Page): Promise<void> {
   await page.addInitScript(() => {
     const key = 'CapacitorStorage.csat-feedback-log';
     const log = { Assistant: { timestamp: Date.now(), displayed: true } };

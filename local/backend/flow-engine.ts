@@ -25,8 +25,13 @@ const toAnswer = (flow: RunningFlow, account: Account): Flow => ({
 /** Leads through bookings: it decides what comes next, and books at the end. */
 export function flowEngine(): Hono<Signed> {
   const app = new Hono<Signed>();
-  const find = (context: Context<Signed>) =>
-    flowsOf(context.get('account')).get(context.req.param('id') ?? '');
+  const find = (context: Context<Signed>) => {
+    const account = context.get('account');
+    const flow = flowsOf(account).get(context.req.param('id') ?? '');
+    const { appointmentId } = flow?.start ?? {};
+    // What was cancelled meanwhile can't be moved any more.
+    return appointmentId && !genericAppointments.find(account, appointmentId) ? undefined : flow;
+  };
   const unknown = (context: Context) => refuse(context, 404, 'UNKNOWN_FLOW');
 
   app.post('/flows', async (context) => {

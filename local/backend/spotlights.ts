@@ -111,7 +111,7 @@ export const CARDS = {
       iconColor: 'PRIMARY',
       picture: ['bloodtype', 'blue'],
       linkText: { de: 'Blut spenden', fr: 'Donner son sang', it: 'Donare il sangue', en: 'Give blood' },
-      externalLink: 'https://www.blutspende.ch',
+      routerLink: '/blood-donation/start',
     },
   },
   strideo: {

@@ -2,10 +2,12 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { StoreModule } from '@ngrx/store';
 import { BookingRouteGuard } from '@vylo/booking/public/booking-route.guard';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { vaccinationConsultationFeature } from '@vylo/prevention/public/vaccination-consultation.store';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { SymptomcheckerStoreModule } from '@vylo/symptomchecker/public/symptomchecker-store.module';
 import { consultationGuard } from './call-back/consultation.guard';
+import { selectAppointment } from './public/telemedicine.store';
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'start' },
@@ -32,6 +34,8 @@ const routes: Routes = [
   },
   {
     path: 'delete',
+    // Who comes by a link has cancelled nothing.
+    canActivate: [searchedGuard(selectAppointment, '/page/dossier')],
     loadComponent: () => import('./call-back/delete-appointment.page').then((m) => m.DeleteAppointmentPage),
   },
   {

@@ -1,10 +1,11 @@
-import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import type { NavigationExtras } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -211,7 +212,6 @@ const resultPage = (
 ) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });
 
 function reasonOf(error: unknown): GoscheduleBookingFailure {
-  const status = error instanceof HttpErrorResponse ? error.status : 0;
-  if (status === HttpStatusCode.Conflict) return 'slotGone';
-  return status >= 400 && status < 500 ? 'refused' : 'noAnswer';
+  if (!isRefused(error)) return 'noAnswer';
+  return error.status === HttpStatusCode.Conflict ? 'slotGone' : 'refused';
 }

@@ -3,16 +3,18 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store, createSelector } from '@ngrx/store';
-import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
+import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { type Observable, of } from 'rxjs';
-import { defaultIfEmpty, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
+import { defaultIfEmpty, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { type AnsweredStep, type Flow, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
-import { selectFlowEntityId, selectFlowType } from '../public/flow-engine.store';
+import { selectFlowEntityId, selectFlowType, selectInitialRoute } from '../public/flow-engine.store';
+import { isGone } from '../public/gone-is-deleted';
 import { startOfMonth } from '../public/months';
 import { isLastStep, isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
 
@@ -50,7 +52,12 @@ export class FlowEngineEffects {
       concatLatestFrom(() => this.store.select(selectRunningFlow)),
       mergeMap(([{ step }, flow]) => {
         const answer$ = this.flows.next({ ...flow, step });
-        if (step.stepType !== StepType.SUMMARY) return this.goOn(step, answer$.pipe(takeUntil(this.left$)));
+        if (step.stepType !== StepType.SUMMARY)
+          return this.goOn(
+            step,
+            answer$.pipe(takeUntil(this.left$)),
+            expiredOr(FlowEngineActions.flowRequestFailed),
+          );
         // A summary books. What became of that the user has to know, wherever they are.
         return this.goOn(step, answer$).pipe(
           mergeMap((action) =>
@@ -84,7 +91,7 @@ export class FlowEngineEffects {
           })
           .pipe(
             map(({ step }) => FlowEngineActions.refreshStepOptionsSucceeded({ options: step.data.options })),
-            mapErrorToFailure(FlowEngineActions.refreshStepOptionsFailed),
+            mapErrorToAction(expiredOr(FlowEngineActions.refreshStepOptionsFailed)),
             // Those slots are not for the step that comes next.
             takeUntil(
               this.actions$.pipe(ofType(FlowEngineActions.stepStarted, FlowEngineActions.flowStarted)),
@@ -101,6 +108,17 @@ export class FlowEngineEffects {
     ),
   );
 
+  /** Another try would not help. Who wanted to move an appointment sees what has become of it. */
+  readonly startOver$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(FlowEngineActions.flowExpired),
+      concatLatestFrom(() => [this.store.select(selectInitialRoute), this.store.select(selectUrl)]),
+      // Whoever is elsewhere by now stays there.
+      filter(([, , url]) => url.startsWith('/flow-engine/')),
+      mergeMap(([, initialRoute]) => [go({ path: [initialRoute] }), this.tell('bookingExpired')]),
+    ),
+  );
+
   readonly tellUnanswered$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.bookingUnanswered),
@@ -109,14 +127,18 @@ export class FlowEngineEffects {
   );
 
   /** A request that ends without an answer was given up, or has lost its session. */
-  private goOn(answered: AnsweredStep, answer$: Observable<Flow>): Observable<Action> {
+  private goOn(
+    answered: AnsweredStep,
+    answer$: Observable<Flow>,
+    toFailure: (error: unknown) => Action = () => FlowEngineActions.flowRequestFailed(),
+  ): Observable<Action> {
     return answer$.pipe(
       tap(refuseUnknownStep),
       mergeMap((flow): Action[] => {
         const next = FlowEngineActions.stepStarted({ flow });
         return isSlotGone(answered, flow) ? [next, this.tell('slotGone')] : [next];
       }),
-      mapErrorToFailure(FlowEngineActions.flowRequestFailed),
+      mapErrorToAction(toFailure),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
     );
   }
@@ -134,7 +156,12 @@ export class FlowEngineEffects {
     );
   }
 
-  private tell(text: 'bookingUnanswered' | 'slotGone'): Action {
+  private tell(text: 'bookingExpired' | 'bookingUnanswered' | 'slotGone'): Action {
     return notifyError({ message: this.texts().common.appointments[text], duration: ToastDuration.LONG });
   }
 }
+
+const expiredOr =
+  (toFailure: () => Action) =>
+  (error: unknown): Action =>
+    isGone(error) ? FlowEngineActions.flowExpired() : toFailure();

@@ -3,7 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, Router, type RouterStateSnapshot } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { routerNavigatedAction } from '@ngrx/router-store';
+import { routerNavigatedAction, routerNavigationAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
@@ -92,6 +92,35 @@ it('a failed request ends the waiting, and the user can try again', () => {
   dispatch(answer('RADIO_SELECT'));
   next().flush(...BROKEN);
   expect([isLoading(), seen()]).toEqual([false, [pageOf('RADIO_SELECT', 'list-select'), failed]]);
+});
+
+it('a flow that is gone ends where it began, and not in the same try for ever', () => {
+  const { backend, dispatch, seen, isLoading, next } = setUp();
+  const GONE = [null, { status: 404, statusText: 'Gone' }] as const;
+  const message = TEXTS.common.appointments.bookingExpired;
+  const ended = [
+    go({ path: ['/doctor/list/anna-frei'] }),
+    notifyError({ message, duration: ToastDuration.LONG }),
+  ];
+  const visit = (url: string) =>
+    dispatch(routerNavigationAction({ payload: { routerState: { url }, event: { id: 1 } } as never }));
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
+  visit('/flow-engine/f%2F1/CALENDAR_SELECT/calendar-select');
+  seen();
+  dispatch(answer('CALENDAR_SELECT'));
+  next().flush(...GONE);
+  expect([isLoading(), seen()]).toEqual([false, ended]);
+  const look = () => {
+    dispatch(FlowEngineActions.refreshStepOptions({ stepId: 'CALENDAR_SELECT', month: '2025-04' }));
+    return backend.expectOne(`${FLOWS}/f%2F1/refresh`);
+  };
+  look().flush(...GONE);
+  expect(seen()).toEqual(ended);
+  const late = look();
+  visit('/page/home');
+  late.flush(...GONE);
+  expect(seen()).toEqual([]);
 });
 
 describe('a booking whose answer got lost', () => {
@@ -215,11 +244,14 @@ describe('the address of a step', () => {
     expect(open('f/1', 'SUMMARY', 'summary')).toEqual([]);
   });
 
-  it('leads home when there is no such flow any more', () => {
+  it.each([
+    [404, TEXTS.common.appointments.bookingExpired],
+    [500, TEXTS.common.error.requestFailed],
+  ])('leads home when the flow cannot go on: %i', (status, message) => {
     const { backend, seen } = setUp();
     const answers = open('old', 'SUMMARY', 'summary');
-    backend.expectOne(`${FLOWS}/old`).flush(null, { status: 404, statusText: 'Gone' });
+    backend.expectOne(`${FLOWS}/old`).flush(null, { status, statusText: 'Failed' });
     expect(answers.map(String)).toEqual([TestBed.inject(Router).parseUrl('/page/home').toString()]);
-    expect(seen()).toEqual([notifyError({ message: TEXTS.common.error.requestFailed })]);
+    expect(seen()).toEqual([notifyError({ message })]);
   });
 });

@@ -9,6 +9,7 @@ import { catchError, defaultIfEmpty, map, tap } from 'rxjs/operators';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { type FlowEngineState, flowEngineFeature } from '../public/flow-engine.store';
+import { isGone } from '../public/gone-is-deleted';
 import { isLastStep, refuseUnknownStep, stepPaths } from './step-paths';
 
 /** The address of another flow leads to the step which that one has come to, whatever step it names. */
@@ -26,7 +27,9 @@ export const resumeFlowGuard: CanActivateFn = (route) => {
       map(() => false),
       catchError((error: unknown) => {
         logger.error('The booking cannot be resumed', error);
-        store.dispatch(notifyError({ message: texts().common.error.requestFailed }));
+        const { appointments, error: errors } = texts().common;
+        const message = isGone(error) ? appointments.bookingExpired : errors.requestFailed;
+        store.dispatch(notifyError({ message }));
         return of(router.parseUrl('/page/home'));
       }),
       defaultIfEmpty(false),

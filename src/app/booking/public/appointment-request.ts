@@ -17,7 +17,7 @@ export const appointmentLoading = <T>(): AppointmentRequest<T> => requestLoading
 export const appointmentGone = <T>(): AppointmentRequest<T> => requestSucceeded(initialRequestState<T>());
 
 /** The dossier cancels, too, while another appointment is looked at. */
-export const changeAppointment = <T extends { id: string }>(
+export const changeAppointment = <T extends { id?: string }>(
   request: AppointmentRequest<T>,
   id: string,
   change: (request: AppointmentRequest<T>) => AppointmentRequest<NoInfer<T>>,

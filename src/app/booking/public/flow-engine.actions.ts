@@ -12,6 +12,8 @@ export const FlowEngineActions = createActionGroup({
     'Flow Request Failed': emptyProps(),
     /** Nobody can tell now whether the appointment is booked. */
     'Booking Unanswered': emptyProps(),
+    /** The backend has forgotten the flow, or the appointment that was to be moved is gone. */
+    'Flow Expired': emptyProps(),
     /** The user has gone elsewhere, or the session is lost. */
     'Flow Request Abandoned': emptyProps(),
     'Save Step State': props<{ stepId: string; data: object }>(),

@@ -67,6 +67,7 @@ export const flowEngineFeature = createFeature({
     on(
       FlowEngineActions.flowRequestFailed,
       FlowEngineActions.bookingUnanswered,
+      FlowEngineActions.flowExpired,
       FlowEngineActions.flowRequestAbandoned,
       (state): FlowEngineState => ({ ...state, loading: false }),
     ),

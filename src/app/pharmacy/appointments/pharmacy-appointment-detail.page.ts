@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
@@ -18,10 +19,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
@@ -52,14 +50,12 @@ const MAX_LENGTH = 500;
     CardComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
+    LoadingPaneComponent,
+    NgTemplateOutlet,
     NoticeComponent,
     PageToolbarComponent,
     ProvidedByComponent,
     ReactiveFormsModule,
-    SkeletonComponent,
     TextareaComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

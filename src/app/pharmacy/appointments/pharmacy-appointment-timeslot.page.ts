@@ -13,10 +13,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { addDays } from 'date-fns/addDays';
@@ -44,14 +41,11 @@ const DAYS_AHEAD = 30;
     DateSelectorComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
+    LoadingPaneComponent,
     NoticeComponent,
     OptionComponent,
     OptionSelectorComponent,
     PageToolbarComponent,
-    SkeletonComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

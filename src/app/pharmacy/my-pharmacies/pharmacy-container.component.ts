@@ -1,11 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { selectSelected } from '../public/pharmacy.store';
 import { injectPharmacy } from './inject-pharmacy';
@@ -13,25 +8,12 @@ import { injectPharmacy } from './inject-pharmacy';
 /** Shows its content as soon as the pharmacy is known, whatever became of the last request. */
 @Component({
   selector: 'vylo-pharmacy-container',
-  imports: [
-    ButtonComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    SkeletonComponent,
-  ],
+  imports: [LoadingPaneComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-loading-container class="stack" [requestState]="request()">
-      <vylo-loading-container-loading>
-        <vylo-skeleton layout="card" [repeat]="1" />
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
-      </vylo-loading-container-error>
-      <ng-content />
-    </vylo-loading-container>
+    <vylo-loading-pane skeleton="card" [requestState]="request()" (retry)="retry()">
+      <div class="stack"><ng-content /></div>
+    </vylo-loading-pane>
   `,
   styles: `
     :host {
@@ -43,14 +25,14 @@ export class PharmacyContainerComponent {
   private readonly store = inject(Store);
   private readonly selected = this.store.selectSignal(selectSelected);
   private readonly pharmacy = injectPharmacy(() => this.pharmacyId());
-  protected readonly texts = injectTexts();
 
   /** null: the page is about none. */
   readonly pharmacyId = input.required<string | null>();
 
-  protected readonly request = computed(() =>
-    this.pharmacyId() === null || this.pharmacy() ? undefined : this.selected(),
-  );
+  protected readonly request = computed(() => ({
+    data: this.pharmacyId() === null || this.pharmacy(),
+    error: this.selected().error,
+  }));
 
   protected retry(): void {
     const pharmacyId = this.pharmacyId();

@@ -4,54 +4,32 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { selectSelected } from '../public/pharmacy.store';
 import { injectShownCategories } from '../public/pharmacy-offers';
-import { PharmacyDetailCardComponent } from '../widgets/pharmacy-detail-card.component';
-import { PharmacyOpeningHoursComponent } from '../widgets/pharmacy-opening-hours.component';
 import { injectPharmacy } from './inject-pharmacy';
-import { PharmacyContainerComponent } from './pharmacy-container.component';
+import { PharmacyAboutComponent } from './pharmacy-about.component';
 import { PharmacyServicesComponent } from './pharmacy-services.component';
 
-/** Where a pharmacy is, when it is open, and what it offers. */
+/** A pharmacy, and what it offers. */
 @Component({
   selector: 'vylo-pharmacy-detail',
-  imports: [
-    BookmarkComponent,
-    IonContent,
-    PageToolbarComponent,
-    PharmacyContainerComponent,
-    PharmacyDetailCardComponent,
-    PharmacyOpeningHoursComponent,
-    PharmacyServicesComponent,
-    ServiceDirective,
-  ],
+  imports: [IonContent, PageToolbarComponent, PharmacyAboutComponent, PharmacyServicesComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar defaultHref="/my-pharmacies/search" [title]="title()" [ionContent]="content" />
     <ion-content #content>
       <main class="flex-layout">
-        <vylo-pharmacy-container [pharmacyId]="id">
+        <vylo-pharmacy-about [pharmacyId]="id">
           @if (pharmacy(); as pharmacy) {
-            <vylo-bookmark
-              *vyloService="'PharmacySearch.addToBookmarks'; item: id; checksCompleted: toggleFavorite"
-              [selected]="pharmacy.favorite"
-              (toggleFavorite)="toggleFavorite()"
-            />
-            <vylo-pharmacy-detail-card [pharmacy]="pharmacy" />
-            @if (pharmacy.hoursOfOperation; as hours) {
-              <vylo-pharmacy-opening-hours collapsible [hours]="hours" />
-            }
             <vylo-pharmacy-services
               [title]="texts().pharmacy.search.fields.services"
               [pharmacy]="pharmacy"
               [categories]="categories()"
             />
           }
-        </vylo-pharmacy-container>
+        </vylo-pharmacy-about>
       </main>
     </ion-content>
   `,
@@ -73,13 +51,4 @@ export class PharmacyDetailPage implements ViewWillEnter {
   ionViewWillEnter(): void {
     this.store.dispatch(PharmacyActions.pharmacyDetailPageEntered({ pharmacyId: this.id }));
   }
-
-  protected readonly toggleFavorite = (): void => {
-    const pharmacy = this.pharmacy();
-    if (!pharmacy) return;
-    const { addFavoritePharmacy, removeFavoritePharmacy } = PharmacyActions;
-    this.store.dispatch(
-      pharmacy.favorite ? removeFavoritePharmacy({ pharmacy }) : addFavoritePharmacy({ pharmacy }),
-    );
-  };
 }

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { selectClickAndCollectParams } from '../public/pharmacy.store';
 import {
   type DeliveryOrderDraft,
+  selectOrderedPrescriptionId,
   selectPrescriptionDeliveryOrder,
   selectPrescriptionPickUpOrder,
 } from '../public/prescription.store';
@@ -23,25 +24,34 @@ export const deliveryGuard =
     );
   };
 
+/** Nobody is told of an order that was not sent. Later on the prescription itself says where it is. */
+export const deliverySuccessGuard: CanActivateFn = ({ params }) => {
+  const id = String(params['prescriptionId']);
+  return (
+    inject(Store).selectSignal(selectOrderedPrescriptionId)() === id || elsewhere('/prescription/detail', id)
+  );
+};
+
 /** The search is not kept for longer than the app runs. */
 export const pickUpResultsGuard: CanActivateFn = ({ params }) =>
   inject(Store).selectSignal(selectClickAndCollectParams)() !== null ||
   elsewhere('/prescription/pickup/search-pharmacy', String(params['prescriptionId']));
 
 /** A pharmacy by itself does not say what is to be picked up there. */
-export const pickUpPharmacyGuard: CanActivateFn = () =>
-  inject(Store).selectSignal(selectPrescriptionPickUpOrder)() !== null || elsewhere('/prescription/overview');
+export const pickUpPharmacyGuard: CanActivateFn = ({ queryParamMap }) =>
+  queryParamMap.has('prescription') || elsewhere('/prescription/overview');
 
 export const pickUpConfirmGuard: CanActivateFn = ({ params }) => {
   const id = String(params['prescriptionId']);
-  const order = inject(Store).selectSignal(selectPrescriptionPickUpOrder)();
   return (
-    (order?.prescriptionId === id && order.pharmacyId !== undefined) ||
+    inject(Store).selectSignal(selectPrescriptionPickUpOrder)()?.prescriptionId === id ||
     elsewhere('/prescription/pickup/search-pharmacy', id)
   );
 };
 
-/** Later on the dossier tells where the prescription is. */
-export const pickUpSuccessGuard: CanActivateFn = () =>
-  inject(Store).selectSignal(selectPrescriptionPickUpOrder)()?.pharmacyId !== undefined ||
-  elsewhere('/page/dossier');
+export const pickUpSuccessGuard: CanActivateFn = () => {
+  const store = inject(Store);
+  const order = store.selectSignal(selectPrescriptionPickUpOrder)();
+  const isSent = order?.prescriptionId === store.selectSignal(selectOrderedPrescriptionId)();
+  return isSent || elsewhere('/page/dossier');
+};

@@ -9,6 +9,7 @@ import { SpotlightSwiperComponent } from '@vylo/home/widgets/spotlights/spotligh
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { OrderMedicationButtonComponent } from './order-button.component';
 
 const card = (id: string, side: SpotlightSide): Spotlight => ({
@@ -22,6 +23,7 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
   selector: 'vylo-prescription-info',
   imports: [
     AccordionComponent,
+    HyperlinkPipe,
     IonContent,
     IonFooter,
     OrderMedicationButtonComponent,
@@ -40,7 +42,7 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
       <main class="flex-layout">
         <h2>{{ info.advantages }}</h2>
         <vylo-accordion open [title]="info.when">
-          <div class="rich-text" [innerHTML]="info.whenText"></div>
+          <div class="rich-text" [innerHTML]="info.whenText | hyperlink"></div>
         </vylo-accordion>
         <vylo-accordion [title]="info.how">
           <div class="rich-text" [innerHTML]="hasKuravo() ? info.howTextKuravo : info.howTextOther"></div>

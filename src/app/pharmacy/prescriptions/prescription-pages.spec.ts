@@ -7,14 +7,18 @@ import { StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { pharmacy } from '../../../testing/pharmacies';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
 import type { Prescription } from '../public/prescription';
+import { PharmacyActions } from '../public/pharmacy.actions';
 import { PrescriptionActions } from '../public/prescription.actions';
+import { selectPrescriptionPickUpOrder } from '../public/prescription.store';
 import { PrescriptionModule } from './prescription.module';
 
 const { common, wallet } = TEXTS;
@@ -54,6 +58,9 @@ async function setUp(userProfile: UserProfile = luca) {
     store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile: profile }));
   const setDossier = (...items: ReturnType<typeof prescription>[]) =>
     store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+  );
   setProfile(userProfile);
   setDossier(prescription('one'));
   const harness = await RouterTestingHarness.create();
@@ -124,6 +131,19 @@ describe('a prescription', () => {
     setDossier(prescription('one'));
     await settle();
     expect(page().textContent).toContain(wallet.prescription.detail.notFound);
+  });
+});
+
+it('a pharmacy is chosen for the prescription it was opened for, whatever was ordered since', async () => {
+  const { open, store, settle, tap } = await setUp();
+  await open('pickup/search-pharmacy/detail/bear?prescription=one');
+  store.dispatch(PharmacyActions.loadPharmacySuccess({ pharmacy: pharmacy('bear') }));
+  store.dispatch(PrescriptionActions.pharmacyChooseClicked({ prescriptionId: 'two', pharmacyId: 'lion' }));
+  await settle();
+  await tap(wallet.prescription.pickup.actions.choosePharmacy);
+  expect(store.selectSignal(selectPrescriptionPickUpOrder)()).toEqual({
+    prescriptionId: 'one',
+    pharmacyId: 'bear',
   });
 });
 
@@ -198,5 +218,7 @@ describe('a parcel', () => {
     expect(current()).toBe('/prescription/delivery/select-pharmacy/one');
     await open('pickup/confirm/one');
     expect(current()).toBe('/prescription/pickup/search-pharmacy/one');
+    await open('delivery/success/one');
+    expect(current()).toBe('/prescription/detail/one');
   });
 });

@@ -2,19 +2,18 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
+import { routerNavigationAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
-import { go, notifyError } from '@vylo/core/store/core.actions';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
 import { PrescriptionActions } from '../public/prescription.actions';
-import {
-  selectLoading,
-  selectPrescriptionDeliveryOrder,
-  selectPrescriptionPickUpOrder,
-} from '../public/prescription.store';
+import { selectLoading, selectPrescriptionDeliveryOrder } from '../public/prescription.store';
 import { PrescriptionModule } from './prescription.module';
+
+const { confirmation } = TEXTS.wallet.prescription;
 
 const home = {
   firstName: 'Luca',
@@ -51,6 +50,10 @@ function setUp() {
   return {
     seen,
     dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
+    visit: (url: string) =>
+      store.dispatch(
+        routerNavigationAction({ payload: { routerState: { url }, event: { id: 1 } } as never }),
+      ),
     read: <T>(selector: (state: object) => T): T => store.selectSignal(selector)(),
     request: (path: string) =>
       backend.expectOne(({ url }) => url.endsWith(`/medicalstorage/prescriptions/${path}`)),
@@ -74,17 +77,11 @@ describe('order on a prescription', () => {
     expect(read(selectPrescriptionDeliveryOrder)).toEqual({ ...order, pharmacyId });
     dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'two', pharmacyId }));
     expect(read(selectPrescriptionDeliveryOrder)).toEqual({ prescriptionId: 'two', pharmacyId });
-
-    dispatch(
-      PrescriptionActions.savePrescriptionId(pickUp),
-      PrescriptionActions.pharmacyChooseClicked(pickUp),
-      PrescriptionActions.savePrescriptionId({ prescriptionId: 'two' }),
-    );
-    expect(read(selectPrescriptionPickUpOrder)).toEqual({ prescriptionId: 'two' });
   });
 
   it('goes to whoever receives the parcel, and is billed home', () => {
-    const { dispatch, read, request, seen } = setUp();
+    const { dispatch, read, request, seen, visit } = setUp();
+    visit('/prescription/delivery/confirm/one');
     dispatch(PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder: order }));
     expect(read(selectLoading)).toBe(true);
     const sent = request('one/home-redeem');
@@ -104,7 +101,8 @@ describe('order on a prescription', () => {
     ['home-redeem', PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder: order })],
     ['pharmacy-redeem', PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp })],
   ])('by %s says when it failed, and when there was one before', (path, send) => {
-    const { dispatch, read, request, seen } = setUp();
+    const { dispatch, read, request, seen, visit } = setUp();
+    visit('/prescription/pickup/confirm/one');
     dispatch(send);
     request(`one/${path}`).flush(null, { status: 503, statusText: 'Down' });
     expect(read(selectLoading)).toBe(false);
@@ -113,8 +111,25 @@ describe('order on a prescription', () => {
     dispatch(send);
     request(`one/${path}`).flush({ code: 'ALREADY_REDEEMED' }, { status: 409, statusText: 'Conflict' });
     expect(seen).toContainEqual(go({ path: ['/prescription/detail', 'one'] }));
-    const message = TEXTS.wallet.prescription.confirmation.alreadyRedeemed;
-    expect(seen).toContainEqual(notifyError({ message }));
+    expect(seen).toContainEqual(notifyError({ message: confirmation.alreadyRedeemed }));
+  });
+
+  it.each([
+    ['succeeded', null, 200, notifySuccess({ message: confirmation.yourOrderIsTransmitted })],
+    [
+      'was not the first',
+      { code: 'ALREADY_REDEEMED' },
+      409,
+      notifyError({ message: confirmation.alreadyRedeemed }),
+    ],
+  ])('that %s pulls nobody back who looks at something else', (_, body, status, message) => {
+    const { dispatch, request, seen, visit } = setUp();
+    visit('/prescription/pickup/confirm/one');
+    dispatch(PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp }));
+    visit('/prescription/detail/two');
+    request('one/pharmacy-redeem').flush(body, { status, statusText: 'Late' });
+    expect(seen).toContainEqual(message);
+    expect(seen.filter(({ type }) => type === go.type)).toEqual([]);
   });
 
   it('can be sent again after the session was lost', () => {

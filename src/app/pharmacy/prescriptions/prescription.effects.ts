@@ -1,30 +1,38 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
-import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { selectUrl } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { EMPTY } from 'rxjs';
-import { catchError, concatMap, map } from 'rxjs/operators';
+import { catchError, concatMap, filter, map } from 'rxjs/operators';
 import { PrescriptionActions } from '../public/prescription.actions';
-import { selectPrescriptionPickUpOrder } from '../public/prescription.store';
 import { ALREADY_REDEEMED, PrescriptionService } from './prescription.service';
 
 @Injectable()
 export class PrescriptionEffects {
   private readonly actions$ = inject(Actions);
   private readonly prescriptions = inject(PrescriptionService);
-  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+  private readonly url = inject(Store).selectSignal(selectUrl);
 
   // Ways from page to page
 
   readonly openPrescription$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(PrescriptionActions.orderMedicationClicked, PrescriptionActions.prescriptionAlreadyRedeemed),
+      ofType(PrescriptionActions.orderMedicationClicked),
+      map(({ prescriptionId }) => go({ path: ['/prescription/detail', prescriptionId] })),
+    ),
+  );
+
+  readonly showRedeemedPrescription$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(PrescriptionActions.prescriptionAlreadyRedeemed),
+      filter(({ prescriptionId }) => this.isInView(prescriptionId)),
       map(({ prescriptionId }) => go({ path: ['/prescription/detail', prescriptionId] })),
     ),
   );
@@ -62,9 +70,8 @@ export class PrescriptionEffects {
   readonly showPickUpPharmacies$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.searchPharmaciesClicked),
-      concatLatestFrom(() => this.store.select(selectPrescriptionPickUpOrder)),
-      concatMap(([, order]) =>
-        order ? [go({ path: ['/prescription/pickup/search-pharmacy/results', order.prescriptionId] })] : [],
+      map(({ prescriptionId }) =>
+        go({ path: ['/prescription/pickup/search-pharmacy/results', prescriptionId] }),
       ),
     ),
   );
@@ -72,10 +79,7 @@ export class PrescriptionEffects {
   readonly confirmPickUp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.pharmacyChooseClicked),
-      concatLatestFrom(() => this.store.select(selectPrescriptionPickUpOrder)),
-      concatMap(([, order]) =>
-        order ? [go({ path: ['/prescription/pickup/confirm', order.prescriptionId] })] : [],
-      ),
+      map(({ prescriptionId }) => go({ path: ['/prescription/pickup/confirm', prescriptionId] })),
     ),
   );
 
@@ -117,30 +121,30 @@ export class PrescriptionEffects {
   readonly showDeliverySuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendDeliveryOrderSuccess),
-      map(({ prescriptionId }) => go({ path: ['/prescription/delivery/success', prescriptionId] })),
+      map(({ prescriptionId }) =>
+        this.showSuccess(prescriptionId, ['/prescription/delivery/success', prescriptionId]),
+      ),
     ),
   );
 
   readonly showPickUpSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendPickUpOrderSucceeded),
-      map(() => go({ path: ['/prescription/pickup/success'] })),
+      map(({ prescriptionId }) => this.showSuccess(prescriptionId, ['/prescription/pickup/success'])),
     ),
   );
 
   readonly sayThatOrderFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendDeliveryOrderFailure, PrescriptionActions.sendPickUpOrderFailed),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => notifyError({ message: texts.common.error.actionFailed })),
+      map(() => notifyError({ message: this.texts().common.error.actionFailed })),
     ),
   );
 
   readonly sayThatAlreadyRedeemed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.prescriptionAlreadyRedeemed),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => notifyError({ message: texts.wallet.prescription.confirmation.alreadyRedeemed })),
+      map(() => notifyError({ message: this.texts().wallet.prescription.confirmation.alreadyRedeemed })),
     ),
   );
 
@@ -160,6 +164,18 @@ export class PrescriptionEffects {
       ),
     { dispatch: false },
   );
+
+  /** Who has gone elsewhere meanwhile is told, and stays there. */
+  private showSuccess(prescriptionId: string, path: string[]): Action {
+    const message = this.texts().wallet.prescription.confirmation.yourOrderIsTransmitted;
+    return this.isInView(prescriptionId) ? go({ path }) : notifySuccess({ message });
+  }
+
+  /** On any page of its order. */
+  private isInView(prescriptionId: string): boolean {
+    const url = decodeURIComponent(this.url());
+    return url.startsWith('/prescription/') && url.endsWith(`/${prescriptionId}`);
+  }
 }
 
 const toFailure =

@@ -2,9 +2,10 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { accountGuard } from '@vylo/identity/public/account.guard';
 import { PharmacyStoreModule } from '../public/pharmacy-store.module';
 import { prescriptionFeature } from '../public/prescription.store';
-import { deliveryGuard } from './order.guards';
+import { deliveryGuard, deliverySuccessGuard } from './order.guards';
 import { PrescriptionEffects } from './prescription.effects';
 
 const routes: Routes = [
@@ -19,14 +20,17 @@ const routes: Routes = [
   },
   {
     path: 'overview',
+    canActivate: [accountGuard],
     loadComponent: () => import('./prescription-overview.page').then((m) => m.PrescriptionOverviewPage),
   },
   {
     path: 'detail/:prescriptionId',
+    canActivate: [accountGuard],
     loadComponent: () => import('./prescription-detail.page').then((m) => m.PrescriptionDetailPage),
   },
   {
     path: 'delivery/select-pharmacy/:prescriptionId',
+    canActivate: [accountGuard],
     loadComponent: () =>
       import('./delivery/select-pharmacy.page').then((m) => m.PrescriptionDeliverySelectPharmacyPage),
   },
@@ -48,9 +52,14 @@ const routes: Routes = [
   },
   {
     path: 'delivery/success/:prescriptionId',
+    canActivate: [deliverySuccessGuard],
     loadComponent: () => import('./delivery/success.page').then((m) => m.PrescriptionDeliverySuccessPage),
   },
-  { path: 'pickup', loadChildren: () => import('./pickup/pickup.module').then((m) => m.PickupModule) },
+  {
+    path: 'pickup',
+    canActivate: [accountGuard],
+    loadChildren: () => import('./pickup/pickup.module').then((m) => m.PickupModule),
+  },
 ];
 
 @NgModule({

@@ -138,6 +138,12 @@ describe('a bookmarked pharmacy', () => {
     ['with another name', { name: 'Löwe' }, offering(), true],
     ['whose hours nobody knows, when it has to be open', { openNow: true }, offering(), true],
     ['with one service of a group', { services: { vaccinations: true } }, offering('VACCINATION_TBE'), false],
+    [
+      'that only has Covid vaccinations',
+      { services: { vaccinations: true } },
+      offering('VACCINATION_COVID'),
+      false,
+    ],
     ['without the service', { services: { skinCheck: true } }, offering('VACCINATION_TBE'), true],
     ['that can be booked for just this vaccination', covid, offering('VACCINATION_COVID'), false],
     ['that can be booked for another one', covid, offering('VACCINATION_FLU'), true],

@@ -16,6 +16,8 @@ const SERVICES_OF_GROUPS: Readonly<Record<PharmacyServiceGroup, Services>> = {
     HealthServiceType.VACCINATION_MUMPS,
     HealthServiceType.VACCINATION_RUBELLA,
     HealthServiceType.VACCINATION_TBE,
+    HealthServiceType.VACCINATION_COVID,
+    HealthServiceType.VACCINATION_SHINGLES,
   ],
   CARDIOVASCULAR_CHECK: [
     HealthServiceType.BLOOD_PRESSURE,

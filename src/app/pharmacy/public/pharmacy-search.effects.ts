@@ -4,8 +4,6 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isLastPage } from '@vylo/core/request/page';
-import { notifyError } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
 import { EMPTY } from 'rxjs';
 import { map, switchMap, tap } from 'rxjs/operators';
 import { PharmacyActions } from './pharmacy.actions';
@@ -85,14 +83,6 @@ export class PharmacySearchEffects {
           mapErrorToFailure(PharmacyActions.searchClickAndCollectPharmaciesFailed),
         ),
       ),
-    ),
-  );
-
-  readonly searchFailed$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(PharmacyActions.searchPharmaciesFailed, PharmacyActions.searchClickAndCollectPharmaciesFailed),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => notifyError({ message: texts.common.error.requestFailed })),
     ),
   );
 

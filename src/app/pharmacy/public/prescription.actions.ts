@@ -44,11 +44,10 @@ export const PrescriptionActions = {
       'Send Delivery Order': props<{ prescriptionDeliveryOrder: PrescriptionDeliveryOrder }>(),
 
       // Picked up
-      'Save Prescription Id': props<OnePrescription>(),
       'Search Pharmacy Page Entered': emptyProps(),
-      'Search Pharmacies Clicked': props<{ searchParams: PharmacySearchParams }>(),
+      'Search Pharmacies Clicked': props<OnePrescription & { searchParams: PharmacySearchParams }>(),
       'Detail Pharmacy Page Entered': props<OnePharmacy>(),
-      'Pharmacy Choose Clicked': props<OnePharmacy>(),
+      'Pharmacy Choose Clicked': props<PrescriptionPickUpOrder>(),
       'Send Pick Up Order Clicked': props<{ prescriptionPickUpOrder: PrescriptionPickUpOrder }>(),
     },
   }),

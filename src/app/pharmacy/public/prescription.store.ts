@@ -14,27 +14,19 @@ import type { PrescriptionDeliveryOrder, PrescriptionPickUpOrder } from './presc
 /** Filled in page by page, each for one prescription. */
 export type DeliveryOrderDraft = Pick<PrescriptionDeliveryOrder, 'prescriptionId' | 'pharmacyId'> &
   Partial<PrescriptionDeliveryOrder>;
-export type PickUpOrderDraft = Pick<PrescriptionPickUpOrder, 'prescriptionId'> &
-  Partial<PrescriptionPickUpOrder>;
 
 export interface PrescriptionState {
   prescriptionDeliveryOrder: DeliveryOrderDraft | null;
-  prescriptionPickUpOrder: PickUpOrderDraft | null;
-  /** The sending of either order. */
-  sendRequest: RequestState<null>;
+  prescriptionPickUpOrder: PrescriptionPickUpOrder | null;
+  /** The sending of either order, with the id of the last prescription that was ordered. */
+  sendRequest: RequestState<string | null>;
 }
 
 const initialState: PrescriptionState = {
   prescriptionDeliveryOrder: null,
   prescriptionPickUpOrder: null,
-  sendRequest: initialRequestState(null),
+  sendRequest: initialRequestState<string | null>(null),
 };
-
-/** What was filled in for another prescription does not count for this one. */
-const continued = <Draft extends { prescriptionId: string }>(
-  draft: Draft | null,
-  id: string,
-): Draft | null => (draft?.prescriptionId === id ? draft : null);
 
 const withDelivery = (state: PrescriptionState, part: Partial<DeliveryOrderDraft>): PrescriptionState => ({
   ...state,
@@ -56,7 +48,9 @@ export const prescriptionFeature = createFeature({
       (state, { prescriptionId, pharmacyId }): PrescriptionState => ({
         ...state,
         prescriptionDeliveryOrder: {
-          ...continued(state.prescriptionDeliveryOrder, prescriptionId),
+          // What was filled in for another prescription does not count for this one.
+          ...(state.prescriptionDeliveryOrder?.prescriptionId === prescriptionId &&
+            state.prescriptionDeliveryOrder),
           prescriptionId,
           pharmacyId,
         },
@@ -74,17 +68,13 @@ export const prescriptionFeature = createFeature({
     ),
 
     // Picked up
-    on(PrescriptionActions.savePrescriptionId, (state, { prescriptionId }): PrescriptionState => ({
-      ...state,
-      prescriptionPickUpOrder: continued(state.prescriptionPickUpOrder, prescriptionId) ?? { prescriptionId },
-    })),
-    on(PrescriptionActions.pharmacyChooseClicked, (state, { pharmacyId }): PrescriptionState => ({
-      ...state,
-      prescriptionPickUpOrder: state.prescriptionPickUpOrder && {
-        ...state.prescriptionPickUpOrder,
-        pharmacyId,
-      },
-    })),
+    on(
+      PrescriptionActions.pharmacyChooseClicked,
+      (state, { prescriptionId, pharmacyId }): PrescriptionState => ({
+        ...state,
+        prescriptionPickUpOrder: { prescriptionId, pharmacyId },
+      }),
+    ),
 
     on(
       PrescriptionActions.sendDeliveryOrder,
@@ -94,7 +84,10 @@ export const prescriptionFeature = createFeature({
     on(
       PrescriptionActions.sendDeliveryOrderSuccess,
       PrescriptionActions.sendPickUpOrderSucceeded,
-      (state): PrescriptionState => ({ ...state, sendRequest: requestSucceeded(state.sendRequest) }),
+      (state, { prescriptionId }): PrescriptionState => ({
+        ...state,
+        sendRequest: requestSucceeded(state.sendRequest, prescriptionId),
+      }),
     ),
     on(
       PrescriptionActions.sendDeliveryOrderFailure,
@@ -116,3 +109,4 @@ export const { selectPrescriptionDeliveryOrder, selectPrescriptionPickUpOrder, s
 
 /** An order is on its way: no second one, and no leaving. */
 export const selectLoading = createSelector(selectSendRequest, ({ loading }) => loading);
+export const selectOrderedPrescriptionId = createSelector(selectSendRequest, ({ data }) => data);

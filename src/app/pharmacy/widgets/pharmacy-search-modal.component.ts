@@ -22,6 +22,7 @@ import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { SearchModalComponent } from '@vylo/ui/modals/search-modal.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import type { Pharmacy } from '../public/pharmacy';
 import { PharmacyActions } from '../public/pharmacy.actions';
@@ -43,6 +44,7 @@ const NEAR = 30_000;
 @Component({
   selector: 'vylo-pharmacy-search-modal',
   imports: [
+    ExplainedTitleComponent,
     MyPharmaciesListComponent,
     NoContentComponent,
     PharmacyListItemCardComponent,

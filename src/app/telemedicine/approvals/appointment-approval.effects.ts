@@ -135,11 +135,11 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentClicked,
         AppointmentApprovalActions.extendAppointmentModalClicked,
       ),
-      map(({ type }) => go({ path: [`${ROOT}/${RESULT_PAGES[type]}`] })),
+      map(({ type }) => go({ path: [RESULT_PAGES[type]] })),
     ),
   );
 
-  /** Who has closed that page would believe that Kuravo knows. */
+  /** Who has left that page would believe that Kuravo knows. */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -147,7 +147,7 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentFailed,
         AppointmentApprovalActions.loadExtendAppointmentFailed,
       ),
-      filter(() => this.isLoggedIn() && !this.url().startsWith(ROOT)),
+      filter(({ type }) => this.isLoggedIn() && this.url() !== RESULT_PAGES[type]),
       map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );
@@ -172,9 +172,9 @@ export class AppointmentApprovalEffects {
     const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr: specialitySelected.code, ...kind };
     return this.appointmentApprovalService.createAppointment(request).pipe(
       switchMap((appointment) => [
-        toSuccess(appointment),
         // Who began another one meanwhile keeps it.
         ...(this.report() === report ? [AppointmentApprovalScheduleActions.resetSelection()] : []),
+        toSuccess(appointment),
       ]),
       mapErrorToFailure(failure),
       defaultIfEmpty(failure()),
@@ -183,7 +183,10 @@ export class AppointmentApprovalEffects {
 }
 
 const RESULT_PAGES = {
-  [AppointmentApprovalActions.createEmergencyAppointmentClicked.type]: 'emergency-result',
-  [AppointmentApprovalActions.createReferralAppointmentClicked.type]: 'referral-result',
-  [AppointmentApprovalActions.extendAppointmentModalClicked.type]: 'extend-appointment-result',
+  [AppointmentApprovalActions.createEmergencyAppointmentClicked.type]: `${ROOT}/emergency-result`,
+  [AppointmentApprovalActions.createEmergencyAppointmentFailed.type]: `${ROOT}/emergency-result`,
+  [AppointmentApprovalActions.createReferralAppointmentClicked.type]: `${ROOT}/referral-result`,
+  [AppointmentApprovalActions.createReferralAppointmentFailed.type]: `${ROOT}/referral-result`,
+  [AppointmentApprovalActions.extendAppointmentModalClicked.type]: `${ROOT}/extend-appointment-result`,
+  [AppointmentApprovalActions.loadExtendAppointmentFailed.type]: `${ROOT}/extend-appointment-result`,
 };

@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
@@ -13,6 +12,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
@@ -57,24 +57,13 @@ async function visit({ kuravo = true } = {}) {
   );
   const layoutConfig = { ...defaultLayout(), activeServices: ['APPOINTMENT_APPROVAL'] };
   store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
-  const harness = await RouterTestingHarness.create();
+  const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
   return {
     store,
-    harness,
-    settle,
-    page,
-    button,
-    tap: async (text: string) => {
-      button(text)?.click();
-      await settle();
-    },
+    ...pages,
     open: async (path: string) => {
-      await harness.navigateByUrl(`${ROOT}/${path}`);
+      await pages.harness.navigateByUrl(`${ROOT}/${path}`);
       return TestBed.inject(Router).url;
     },
     requests: (method: string) => backend.match((request) => request.method === method),
@@ -147,6 +136,22 @@ describe('a referral', () => {
     expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
     await enter();
     expect(button(confirm)?.disabled).toBe(true);
+  });
+
+  it('is never sent again as an emergency, nor with what was chosen since', async () => {
+    const { button, choose, enter, open, requests, settle, tap } = await openReport();
+    await choose(psychiatry);
+    await tap(confirm);
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    await open('emergency-result');
+    expect(button(common.actions.retry)).toBeUndefined();
+    await open('referral-result');
+    expect(button(common.actions.retry)).toBeDefined();
+    await enter();
+    await choose(gynaecology);
+    await open('referral-result');
+    await settle();
+    expect(button(common.actions.retry)).toBeUndefined();
   });
 
   it('that failed is told to whoever did not wait for it', async () => {

@@ -13,19 +13,16 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
-import {
-  selectCreatedAppointmentApproval,
-  selectExtendedAppointmentApproval,
-} from '../public/appointment-approval.store';
+import { selectExtendedAppointmentApproval, selectReportOf } from '../public/appointment-approval.store';
 import { findDoctor } from './approval-description';
 
 const RESULTS = {
   emergency: {
-    selectRequest: selectCreatedAppointmentApproval,
+    selectRequest: selectReportOf('emergency'),
     retry: AppointmentApprovalActions.createEmergencyAppointmentClicked,
   },
   referral: {
-    selectRequest: selectCreatedAppointmentApproval,
+    selectRequest: selectReportOf('referral'),
     retry: AppointmentApprovalActions.createReferralAppointmentClicked,
   },
   extension: {

@@ -36,7 +36,11 @@ import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { type CallbackSlot, isSameSlot } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
-import { selectAppointmentsSlots, selectSendAppointmentResponse } from '../public/telemedicine.store';
+import {
+  selectAppointmentsSlots,
+  selectSendAppointmentResponse,
+  selectSendDocumentErrors,
+} from '../public/telemedicine.store';
 import { aboutThirdPerson, aboutVaccination } from './appointment-details';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
@@ -97,6 +101,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
   protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
   protected readonly outcome = this.store.selectSignal(selectSendAppointmentResponse);
+  private readonly lostDocuments = this.store.selectSignal(selectSendDocumentErrors);
   protected readonly consultation = this.store.selectSignal(selectVaccinationConsultationState);
 
   protected readonly isForVaccination = computed(() => isForVaccination(this.query()));
@@ -135,8 +140,10 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   });
   protected readonly successText = computed(() => {
     const { createdLead, documentError } = this.texts().telemedicine.appointments;
-    return this.outcome().data.length > 0 ? `${documentError}<br>${createdLead}` : createdLead;
+    return this.lostDocuments().length > 0 ? `${documentError}<br>${createdLead}` : createdLead;
   });
+  /** The call may come all the same. */
+  protected readonly isUnclear = computed(() => this.outcome().error === 'noAnswer');
 
   constructor() {
     effect(() => {
@@ -168,7 +175,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   protected send(): void {
     const slot = this.selectedTimeFrame();
     const phoneNumber = this.phoneNumber();
-    if (!slot || !phoneNumber) return;
+    if (!slot || !phoneNumber || this.outcome().loading) return;
     const { appointmentHolder, additionalComment } = this.form.getRawValue();
     const consultation = this.isForVaccination() ? this.consultation() : undefined;
     this.store.dispatch(

@@ -1,15 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import type { CallbackSlot } from '../public/callback-slot';
 
 /** When the phone will ring, and which one. Without a number its content takes that place. */
 @Component({
   selector: 'vylo-callback-summary',
-  imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe],
+  imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe, NoticeComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-appointment-card-large
@@ -21,6 +23,9 @@ import type { CallbackSlot } from '../public/callback-slot';
       [buttonText]="texts().common.appointments.changeTime"
       (buttonClick)="changeClick.emit()"
     />
+    @if (isAbroad) {
+      <vylo-notice type="info" [infoText]="texts().common.appointments.appointmentsInSwissTime" />
+    }
     <h2>{{ texts().telemedicine.book.phoneNumber.title }}</h2>
     @if (phoneNumber(); as number) {
       <vylo-card>
@@ -41,6 +46,7 @@ import type { CallbackSlot } from '../public/callback-slot';
 })
 export class CallbackSummaryComponent {
   protected readonly texts = injectTexts();
+  protected readonly isAbroad = showTimeZoneWarning();
 
   readonly slot = input.required<CallbackSlot>();
   readonly phoneNumber = input<string | null>();

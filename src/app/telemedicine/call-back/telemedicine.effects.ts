@@ -2,13 +2,16 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineAppointmentService } from '../public/telemedicine-appointment.service';
 import { TelemedicineActions } from '../public/telemedicine.actions';
+import { selectEditAppointmentResponse, selectSendAppointmentResponse } from '../public/telemedicine.store';
 
 /** Calls from the telemedicine centre: offered, booked, moved, cancelled. */
 @Injectable()
@@ -17,7 +20,10 @@ export class TelemedicineEffects {
   private readonly appointmentService = inject(TelemedicineAppointmentService);
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
+  private readonly store = inject(Store);
+  private readonly url = this.store.selectSignal(selectUrl);
+  private readonly booking = this.store.selectSignal(selectSendAppointmentResponse);
+  private readonly change = this.store.selectSignal(selectEditAppointmentResponse);
 
   readonly getAppointmentSlots$ = createEffect(() =>
     this.actions$.pipe(
@@ -50,15 +56,21 @@ export class TelemedicineEffects {
     ),
   );
 
+  /** Each on its own: an earlier one may still be on its way, and its page sends none twice. */
   readonly sendAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.sendAppointment),
-      exhaustMap(({ appointmentData }) =>
+      mergeMap(({ appointmentData }) =>
         this.appointmentService.sendTelemedicineAppointment(appointmentData).pipe(
           map(({ sendDocumentErrors = [] }) =>
-            TelemedicineActions.sendAppointmentSuccess({ sendDocumentErrors }),
+            TelemedicineActions.sendAppointmentSuccess({ appointmentData, sendDocumentErrors }),
           ),
-          mapErrorToFailure(TelemedicineActions.sendAppointmentFailed),
+          mapErrorToAction((error) =>
+            TelemedicineActions.sendAppointmentFailed({
+              appointmentData,
+              reason: isRefused(error) ? 'refused' : 'noAnswer',
+            }),
+          ),
         ),
       ),
     ),
@@ -67,12 +79,40 @@ export class TelemedicineEffects {
   readonly editAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.editAppointment),
-      exhaustMap(({ appointmentData }) =>
+      concatMap(({ appointmentData }) =>
         this.appointmentService.editAppointment(appointmentData).pipe(
-          map(() => TelemedicineActions.editAppointmentSuccess()),
-          mapErrorToFailure(TelemedicineActions.editAppointmentFailed),
+          map(() => TelemedicineActions.editAppointmentSuccess({ appointmentData })),
+          mapErrorToAction(() => TelemedicineActions.editAppointmentFailed({ appointmentData })),
         ),
       ),
+    ),
+  );
+
+  /** Whoever has left the page would wait for a call that does not come, or at the wrong time. */
+  readonly tellOutcome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        TelemedicineActions.sendAppointmentSuccess,
+        TelemedicineActions.sendAppointmentFailed,
+        TelemedicineActions.editAppointmentSuccess,
+        TelemedicineActions.editAppointmentFailed,
+      ),
+      filter(({ appointmentData }) => !this.isShown(appointmentData)),
+      map((answer) => {
+        const texts = this.texts().telemedicine.appointments;
+        switch (answer.type) {
+          case TelemedicineActions.sendAppointmentSuccess.type:
+            return notifySuccess({ message: texts.created });
+          case TelemedicineActions.editAppointmentSuccess.type:
+            return notifySuccess({ message: texts.modified });
+          case TelemedicineActions.sendAppointmentFailed.type:
+            return notifyError({
+              message: answer.reason === 'refused' ? texts.creationFailedLead : texts.creationUnclear,
+            });
+          case TelemedicineActions.editAppointmentFailed.type:
+            return notifyError({ message: texts.modifyFailedLead });
+        }
+      }),
     ),
   );
 
@@ -148,9 +188,14 @@ export class TelemedicineEffects {
     ),
   );
 
+  private isShown(call: AssistanceCase): boolean {
+    const isAwaited = [this.booking(), this.change()].some(({ data }) => data === call);
+    return isAwaited && this.url().startsWith('/telemedicine/');
+  }
+
   /** Who still looks at the call-back gets a page in its place. In the dossier, and elsewhere, a message is enough. */
   private showOutcome(appointmentId: string, status: 'success' | 'failure', message: Action): Action {
-    const isInView = decodeURIComponent(this.url()).includes(`/telemedicine/view/${appointmentId}`);
+    const isInView = decodeURIComponent(this.url()) === `/telemedicine/view/${appointmentId}`;
     return isInView ? go({ path: ['/telemedicine/delete'], query: { status } }) : message;
   }
 }

@@ -1,4 +1,4 @@
-import { createFeature, createReducer, on } from '@ngrx/store';
+import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
@@ -7,7 +7,12 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import type { AppointmentApproval } from './appointment-approval';
-import { AppointmentApprovalActions } from './appointment-approval.actions';
+import {
+  AppointmentApprovalActions,
+  AppointmentApprovalScheduleActions,
+} from './appointment-approval.actions';
+
+type ReportKind = 'emergency' | 'referral';
 
 export interface AppointmentApprovalState {
   appointmentApprovals: RequestState<readonly AppointmentApproval[]>;
@@ -15,6 +20,7 @@ export interface AppointmentApprovalState {
   selectedAppointmentApproval: AppointmentApproval | null;
   /** The last report. */
   createdAppointmentApproval: RequestState<AppointmentApproval | undefined>;
+  createdKind: ReportKind | null;
   /** The last extension. */
   extendedAppointmentApproval: RequestState<AppointmentApproval | undefined>;
   /** The address that waits for the consent. */
@@ -25,6 +31,7 @@ const initialState: AppointmentApprovalState = {
   appointmentApprovals: initialRequestState<readonly AppointmentApproval[]>([]),
   selectedAppointmentApproval: null,
   createdAppointmentApproval: initialRequestState(),
+  createdKind: null,
   extendedAppointmentApproval: initialRequestState(),
   redirectAfterConsentGiven: null,
 };
@@ -57,6 +64,8 @@ export const appointmentApprovalFeature = createFeature({
       (state, { appointmentApproval }): AppointmentApprovalState => ({
         ...state,
         selectedAppointmentApproval: appointmentApproval,
+        // Its page may still be in the history, and would try again for this one.
+        extendedAppointmentApproval: initialState.extendedAppointmentApproval,
       }),
     ),
     on(AppointmentApprovalActions.extendAppointmentModalClicked, (state): AppointmentApprovalState => ({
@@ -79,14 +88,22 @@ export const appointmentApprovalFeature = createFeature({
       extendedAppointmentApproval: requestFailed(state.extendedAppointmentApproval),
     })),
 
-    on(
-      AppointmentApprovalActions.createEmergencyAppointmentClicked,
-      AppointmentApprovalActions.createReferralAppointmentClicked,
-      (state): AppointmentApprovalState => ({
-        ...state,
-        createdAppointmentApproval: requestLoading(initialState.createdAppointmentApproval),
-      }),
+    // The same holds for a report that failed, once another one begins.
+    on(AppointmentApprovalScheduleActions.resetSelection, (state): AppointmentApprovalState =>
+      state.createdAppointmentApproval.loading
+        ? state
+        : { ...state, createdAppointmentApproval: initialState.createdAppointmentApproval },
     ),
+    on(AppointmentApprovalActions.createEmergencyAppointmentClicked, (state): AppointmentApprovalState => ({
+      ...state,
+      createdAppointmentApproval: requestLoading(initialState.createdAppointmentApproval),
+      createdKind: 'emergency',
+    })),
+    on(AppointmentApprovalActions.createReferralAppointmentClicked, (state): AppointmentApprovalState => ({
+      ...state,
+      createdAppointmentApproval: requestLoading(initialState.createdAppointmentApproval),
+      createdKind: 'referral',
+    })),
     on(
       AppointmentApprovalActions.createEmergencyAppointmentSucceeded,
       AppointmentApprovalActions.createReferralAppointmentSucceeded,
@@ -125,3 +142,9 @@ export const {
   selectExtendedAppointmentApproval,
   selectRedirectAfterConsentGiven,
 } = appointmentApprovalFeature;
+
+/** Nothing while the last report was of the other kind. */
+export const selectReportOf = (kind: ReportKind) =>
+  createSelector(appointmentApprovalFeature.selectAppointmentApprovalState, (state) =>
+    state.createdKind === kind ? state.createdAppointmentApproval : initialState.createdAppointmentApproval,
+  );

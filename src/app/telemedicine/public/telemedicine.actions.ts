@@ -7,11 +7,16 @@ interface OneAppointment {
   appointmentId: string;
 }
 
+/** As it was sent. */
+interface Sent {
+  appointmentData: AssistanceCase;
+}
+
 const events = createActionGroup({
   source: 'Telemedicine',
   events: {
     'Get Callback Appointments': emptyProps(),
-    'Send Appointment': props<{ appointmentData: AssistanceCase }>(),
+    'Send Appointment': props<Sent>(),
     /** The user left before the call-back was booked or changed. */
     'Booking Aborted': emptyProps(),
     'Create Calendar Event': props<CalendarEventRequest>(),
@@ -21,7 +26,7 @@ const events = createActionGroup({
     /** Without one: it no longer exists. */
     'Get Appointment By Id Success': props<{ appointment: AssistanceCase | undefined }>(),
     'Get Appointment By Id Failed': emptyProps(),
-    'Edit Appointment': props<{ appointmentData: AssistanceCase }>(),
+    'Edit Appointment': props<Sent>(),
 
     'Delete Appointment Confirmed': props<OneAppointment>(),
     'Delete Appointment Success': props<OneAppointment>(),
@@ -38,10 +43,10 @@ const answers = createActionGroup({
     'Get Callback Appointments Success': props<{ data: TelemedicineDaySlots[] }>(),
     'Get Callback Appointments Failed': emptyProps(),
     /** With the documents that did not reach the centre. */
-    'Send Appointment Success': props<{ sendDocumentErrors: readonly unknown[] }>(),
-    'Send Appointment Failed': emptyProps(),
-    'Edit Appointment Success': emptyProps(),
-    'Edit Appointment Failed': emptyProps(),
+    'Send Appointment Success': props<Sent & { sendDocumentErrors: readonly unknown[] }>(),
+    'Send Appointment Failed': props<Sent & { reason: 'refused' | 'noAnswer' }>(),
+    'Edit Appointment Success': props<Sent>(),
+    'Edit Appointment Failed': props<Sent>(),
     'Reset Send Appointment': emptyProps(),
     'Reset Edit Appointment': emptyProps(),
   },

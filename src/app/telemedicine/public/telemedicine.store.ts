@@ -1,5 +1,11 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoading,
+  changeAppointment,
+} from '@vylo/booking/public/appointment-request';
+import {
   type RequestState,
   initialRequestState,
   requestFailed,
@@ -11,25 +17,30 @@ import type { AssistanceCase } from './assistance-case';
 import type { TelemedicineDaySlots } from './callback-slot';
 import { TelemedicineActions } from './telemedicine.actions';
 
+type SentCall = RequestState<AssistanceCase | undefined>;
+
 export interface TelemedicineState {
   appointmentsSlots: RequestState<TelemedicineDaySlots[] | undefined>;
-  /** The last booking; holds the documents that did not reach the centre. */
-  sendAppointmentResponse: RequestState<readonly unknown[]>;
-  /** The last change. */
-  editAppointmentResponse: RequestState<undefined>;
-  /**
-   * The one that is looked at. While it is being cancelled it loads, so that nobody taps again.
-   * Success without data: it no longer exists.
-   */
-  appointment: RequestState<AssistanceCase | undefined>;
+  /** The last booking, as it was sent. */
+  sendAppointmentResponse: SentCall;
+  /** Documents of the last booking that did not reach the centre. */
+  sendDocumentErrors: readonly unknown[];
+  /** The last change, as it was sent. */
+  editAppointmentResponse: SentCall;
+  appointment: AppointmentRequest<AssistanceCase>;
 }
 
 const initialState: TelemedicineState = {
   appointmentsSlots: initialRequestState(),
-  sendAppointmentResponse: initialRequestState<readonly unknown[]>([]),
-  editAppointmentResponse: initialRequestState(undefined),
+  sendAppointmentResponse: initialRequestState(),
+  sendDocumentErrors: [],
+  editAppointmentResponse: initialRequestState(),
   appointment: initialRequestState(),
 };
+
+/** Whoever has left and books or moves another one would take the answer for that one's. */
+const isAwaited = (call: SentCall, answer: { appointmentData: AssistanceCase }): boolean =>
+  call.data === answer.appointmentData;
 
 export const telemedicineFeature = createFeature({
   name: 'telemedicine',
@@ -54,30 +65,35 @@ export const telemedicineFeature = createFeature({
       appointmentsSlots: requestFailed(state.appointmentsSlots),
     })),
 
-    on(TelemedicineActions.sendAppointment, (state): TelemedicineState => ({
+    on(TelemedicineActions.sendAppointment, (state, { appointmentData }): TelemedicineState => ({
       ...state,
-      sendAppointmentResponse: requestLoading(initialState.sendAppointmentResponse),
+      sendAppointmentResponse: requestLoading(state.sendAppointmentResponse, appointmentData),
     })),
-    on(TelemedicineActions.sendAppointmentSuccess, (state, { sendDocumentErrors }): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: requestSucceeded(state.sendAppointmentResponse, sendDocumentErrors),
-    })),
-    on(TelemedicineActions.sendAppointmentFailed, (state): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: requestFailed(state.sendAppointmentResponse),
-    })),
+    on(TelemedicineActions.sendAppointmentSuccess, (state, answer): TelemedicineState =>
+      isAwaited(state.sendAppointmentResponse, answer)
+        ? {
+            ...state,
+            sendAppointmentResponse: requestSucceeded(state.sendAppointmentResponse),
+            sendDocumentErrors: answer.sendDocumentErrors,
+          }
+        : state,
+    ),
+    on(TelemedicineActions.sendAppointmentFailed, (state, answer): TelemedicineState =>
+      isAwaited(state.sendAppointmentResponse, answer)
+        ? { ...state, sendAppointmentResponse: requestFailed(state.sendAppointmentResponse, answer.reason) }
+        : state,
+    ),
     on(TelemedicineActions.resetSendAppointment, (state): TelemedicineState => ({
       ...state,
       sendAppointmentResponse: initialState.sendAppointmentResponse,
     })),
 
-    // Nothing of the one before: its time would show, and the buttons would act on it.
     on(
       TelemedicineActions.viewAppointmentPageEntered,
       TelemedicineActions.editAppointmentPageEntered,
       (state): TelemedicineState => ({
         ...state,
-        appointment: requestLoading(initialState.appointment),
+        appointment: appointmentLoading(),
         editAppointmentResponse: initialState.editAppointmentResponse,
       }),
     ),
@@ -90,35 +106,39 @@ export const telemedicineFeature = createFeature({
       appointment: requestFailed(state.appointment),
     })),
 
-    // The dossier cancels others than the one that is looked at.
-    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestLoading(state.appointment) }
-        : state,
-    ),
-    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestSucceeded(initialState.appointment) }
-        : state,
-    ),
-    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState =>
-      state.appointment.data?.id === appointmentId
-        ? { ...state, appointment: requestSucceeded(state.appointment) }
-        : state,
-    ),
+    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, requestLoading),
+    })),
+    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, appointmentGone),
+    })),
+    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState => ({
+      ...state,
+      appointment: changeAppointment(state.appointment, appointmentId, requestSucceeded),
+    })),
 
-    on(TelemedicineActions.editAppointment, (state): TelemedicineState => ({
+    on(TelemedicineActions.editAppointment, (state, { appointmentData }): TelemedicineState => ({
       ...state,
-      editAppointmentResponse: requestLoading(state.editAppointmentResponse),
+      editAppointmentResponse: requestLoading(state.editAppointmentResponse, appointmentData),
     })),
-    on(TelemedicineActions.editAppointmentSuccess, (state): TelemedicineState => ({
+    on(TelemedicineActions.editAppointmentSuccess, (state, answer): TelemedicineState => ({
       ...state,
-      editAppointmentResponse: requestSucceeded(state.editAppointmentResponse),
+      editAppointmentResponse: isAwaited(state.editAppointmentResponse, answer)
+        ? requestSucceeded(state.editAppointmentResponse)
+        : state.editAppointmentResponse,
+      // Whoever went back meanwhile looks at the old time.
+      appointment: changeAppointment(state.appointment, answer.appointmentData.id ?? '', (shown) => ({
+        ...shown,
+        data: { ...shown.data, ...answer.appointmentData },
+      })),
     })),
-    on(TelemedicineActions.editAppointmentFailed, (state): TelemedicineState => ({
-      ...state,
-      editAppointmentResponse: requestFailed(state.editAppointmentResponse),
-    })),
+    on(TelemedicineActions.editAppointmentFailed, (state, answer): TelemedicineState =>
+      isAwaited(state.editAppointmentResponse, answer)
+        ? { ...state, editAppointmentResponse: requestFailed(state.editAppointmentResponse) }
+        : state,
+    ),
     on(TelemedicineActions.resetEditAppointment, (state): TelemedicineState => ({
       ...state,
       editAppointmentResponse: initialState.editAppointmentResponse,
@@ -139,6 +159,7 @@ export const telemedicineFeature = createFeature({
 export const {
   selectAppointmentsSlots,
   selectSendAppointmentResponse,
+  selectSendDocumentErrors,
   selectEditAppointmentResponse,
   selectAppointment,
 } = telemedicineFeature;

@@ -9,6 +9,7 @@ import { tessanTimeFrameFeature } from '../public/tessan-time-frame.store';
 import { TessanTimeFrameEffects } from './tessan-time-frame.effects';
 
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: 'time-frame-info' },
   {
     path: 'emergency-select-date/:assessmentId',
     loadComponent: () =>

@@ -1,7 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
@@ -11,6 +10,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import { doctor } from '../../../testing/health-providers';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { TimeFrameEmergencySelectDatePage } from './emergency-select-date.page';
@@ -30,22 +30,11 @@ async function visit() {
       userProfile: { language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },
     }),
   );
-  const harness = await RouterTestingHarness.create();
+  const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
   return {
     store,
-    harness,
-    settle,
-    page,
-    button,
-    tap: async (text: string) => {
-      button(text)?.click();
-      await settle();
-    },
+    ...pages,
     request: (end: string) => backend.expectOne(({ url }) => url.endsWith(end)),
   };
 }

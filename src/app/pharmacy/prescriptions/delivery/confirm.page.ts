@@ -1,44 +1,41 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
-import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
 import type { PrescriptionDeliveryOrder } from '../../public/prescription-order';
-import {
-  type DeliveryOrderDraft,
-  selectLoading,
-  selectPrescriptionDeliveryOrder,
-} from '../../public/prescription.store';
-import { PrescriptionMedicationsCardComponent } from '../medications-card.component';
-import { MissingPrescriptionComponent } from '../missing-prescription.component';
+import { type DeliveryOrderDraft, selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
+import { ConfirmOrderComponent } from '../confirm-order.component';
 import { injectPagePrescription } from '../page-prescription';
-import { PrescriptionPatientCardComponent } from '../patient-card.component';
 
-/** All that is about to be ordered, and the button that does it. */
+/** Where the medicines go, and who pays. */
 @Component({
   selector: 'vylo-prescription-delivery-confirm',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    CardComponent,
-    IonContent,
-    IonFooter,
-    LegalAgreementComponent,
-    MissingPrescriptionComponent,
-    NoticeComponent,
-    PageToolbarComponent,
-    PrescriptionMedicationsCardComponent,
-    PrescriptionPatientCardComponent,
-  ],
+  imports: [CardComponent, ConfirmOrderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: './confirm.page.html',
+  template: `
+    @let labels = texts().wallet.prescription.delivery;
+    <vylo-confirm-order [isComplete]="order() !== undefined" (send)="send()">
+      @if (order()?.deliveryAddress; as to) {
+        <h2>{{ labels.deliveryAddress }}</h2>
+        <vylo-card>
+          <p>{{ to.street }}<br />{{ to.zipCode }} {{ to.city }}</p>
+        </vylo-card>
+      }
+      @if (doctor(); as doctor) {
+        <h2>{{ texts().wallet.prescription.detail.prescribedBy }}</h2>
+        <vylo-card [title]="doctor.name" [description]="specialty()" />
+      }
+      <h2>{{ labels.detail.payment }}</h2>
+      <vylo-card>
+        <div class="stack">
+          <p>{{ labels.detail.expectedToBePaid }}</p>
+          <p>{{ labels.detail.medicationBilled }}</p>
+          <p>{{ labels.detail.shippingCostsFree }}</p>
+        </div>
+      </vylo-card>
+    </vylo-confirm-order>
+  `,
 })
 export class PrescriptionDeliveryConfirmPage {
   private readonly store = inject(Store);
@@ -46,24 +43,20 @@ export class PrescriptionDeliveryConfirmPage {
   private readonly draft = this.store.selectSignal(selectPrescriptionDeliveryOrder);
 
   protected readonly texts = injectTexts();
-  protected readonly isSending = this.store.selectSignal(selectLoading);
-  protected readonly prescription = this.page.prescription;
-  protected readonly hasAgreed = signal(false);
   /** Only for this page's own prescription: another order may have been begun since. */
   protected readonly order = computed(() => {
     const draft = this.draft();
     return draft?.prescriptionId === this.page.id && isComplete(draft) ? draft : undefined;
   });
+  protected readonly doctor = computed(() => this.page.prescription()?.doctor);
   protected readonly specialty = computed(() =>
-    textAt(this.texts().doctor.specialty, this.prescription()?.doctor?.specialty ?? ''),
+    textAt(this.texts().doctor.specialty, this.doctor()?.specialty ?? ''),
   );
 
-  protected abort(): void {
-    this.store.dispatch(PrescriptionActions.deliveryOrPickUpProcessAborted());
-  }
-
-  protected send(prescriptionDeliveryOrder: PrescriptionDeliveryOrder): void {
-    this.store.dispatch(PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder }));
+  protected send(): void {
+    const prescriptionDeliveryOrder = this.order();
+    if (prescriptionDeliveryOrder)
+      this.store.dispatch(PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder }));
   }
 }
 

@@ -47,15 +47,23 @@ export class ChoosePharmacyListItemComponent {
   protected readonly texts = injectTexts();
 
   readonly pharmacy = input.required<Pharmacy>();
+  /** What is picked up there. */
+  readonly prescriptionId = input.required<string>();
 
   /** Markup. */
   protected readonly address = computed(() => escapeHtml(getShortAddress(this.pharmacy().address)));
 
   protected open(): void {
-    this.store.dispatch(go({ path: ['/prescription/pickup/search-pharmacy/detail', this.pharmacy().id] }));
+    this.store.dispatch(
+      go({
+        path: ['/prescription/pickup/search-pharmacy/detail', this.pharmacy().id],
+        query: { prescription: this.prescriptionId() },
+      }),
+    );
   }
 
   protected choose(): void {
-    this.store.dispatch(PrescriptionActions.pharmacyChooseClicked({ pharmacyId: this.pharmacy().id }));
+    const order = { prescriptionId: this.prescriptionId(), pharmacyId: this.pharmacy().id };
+    this.store.dispatch(PrescriptionActions.pharmacyChooseClicked(order));
   }
 }

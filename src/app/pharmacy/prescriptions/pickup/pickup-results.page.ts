@@ -1,15 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { selectClickAndCollectPharmacies } from '../../public/pharmacy.selectors';
@@ -24,16 +19,12 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
 @Component({
   selector: 'vylo-prescription-pickup-search-pharmacy-results',
   imports: [
-    ButtonComponent,
     ChoosePharmacyListItemComponent,
     IonContent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
+    LoadingPaneComponent,
     NoContentComponent,
     PageToolbarComponent,
     PlaceholderPipe,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -45,18 +36,11 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
     />
     <ion-content>
       <main class="flex-layout">
-        <vylo-loading-container [requestState]="search()">
-          <vylo-loading-container-loading>
-            <vylo-skeleton layout="card" />
-          </vylo-loading-container-loading>
-          <vylo-loading-container-error>
-            <p role="alert">{{ texts().common.error.requestFailed }}</p>
-            <vylo-button
-              type="secondary"
-              [buttonText]="texts().common.actions.retry"
-              (buttonClick)="retry()"
-            />
-          </vylo-loading-container-error>
+        <vylo-loading-pane
+          skeleton="card"
+          [requestState]="{ data: search().success, error: search().error }"
+          (retry)="retry()"
+        >
           @let count = search().data.length;
           @let messages = texts().common.messages;
           @if (count > 0 && count <= maxPharmacyListNumber) {
@@ -65,7 +49,7 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
             </p>
           }
           @for (pharmacy of search().data; track pharmacy.id) {
-            <vylo-choose-pharmacy-list-item [pharmacy]="pharmacy" />
+            <vylo-choose-pharmacy-list-item [pharmacy]="pharmacy" [prescriptionId]="prescriptionId" />
           } @empty {
             @if (search().success) {
               <vylo-no-content
@@ -75,29 +59,25 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
               />
             }
           }
-        </vylo-loading-container>
+        </vylo-loading-pane>
       </main>
     </ion-content>
   `,
 })
-export class PickupSearchPharmacyResultsPage implements ViewWillEnter {
+export class PickupSearchPharmacyResultsPage {
   private readonly store = inject(Store);
-  private readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
   private readonly searchParams = this.store.selectSignal(selectClickAndCollectParams);
 
+  protected readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
   protected readonly texts = injectTexts();
   protected readonly maxPharmacyListNumber = MAX_PHARMACY_LIST_NUMBER;
   protected readonly search = this.store.selectSignal(selectClickAndCollectPharmacies);
 
-  /** Another order may have been begun since. */
-  ionViewWillEnter(): void {
-    const { prescriptionId } = this;
-    this.store.dispatch(PrescriptionActions.savePrescriptionId({ prescriptionId }));
-  }
-
   protected retry(): void {
+    const { prescriptionId } = this;
     const searchParams = this.searchParams();
-    if (searchParams) this.store.dispatch(PrescriptionActions.searchPharmaciesClicked({ searchParams }));
+    if (searchParams)
+      this.store.dispatch(PrescriptionActions.searchPharmaciesClicked({ prescriptionId, searchParams }));
   }
 
   protected abort(): void {

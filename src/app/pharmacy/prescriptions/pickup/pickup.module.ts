@@ -8,6 +8,7 @@ import {
 } from '../order.guards';
 
 const routes: Routes = [
+  { path: '', pathMatch: 'full', redirectTo: '/prescription' },
   {
     path: 'search-pharmacy/results/:prescriptionId',
     canActivate: [pickUpResultsGuard],

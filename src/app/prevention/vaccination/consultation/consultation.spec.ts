@@ -22,6 +22,7 @@ import { VaccinationModule } from '../vaccination.module';
 
 const { yes, no } = TEXTS.common.actions;
 const { concern, intent, questionnaire, trip } = TEXTS.vaccination.consultation;
+const { CONSULTATION_AND_TRAVELING } = TEXTS.vaccination.common.services;
 const { answers, lifeSituation, migration, tolerance } = questionnaire;
 const { unclear } = answers;
 
@@ -37,7 +38,7 @@ const FATHER: Holder = {
 const MOTHER: Holder = { ...FATHER, firstName: 'Ada', gender: 'f' };
 
 /** A man, born in 1988. */
-async function setUp() {
+async function setUp(insurerId = '8') {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     provideRouter([{ path: 'vaccination', loadChildren: () => VaccinationModule }]),
@@ -46,8 +47,13 @@ async function setUp() {
   store.dispatch(
     SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
   );
-  const basicInsurance = { insurerId: '8' };
-  const userProfile = { language: 'de', gender: 'm', birthdate: '1988-05-12', basicInsurance } as const;
+  const userProfile = {
+    userId: 'me',
+    language: 'de',
+    gender: 'm',
+    birthdate: '1988-05-12',
+    basicInsurance: { insurerId },
+  } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   const layoutConfig = { ...defaultLayout(), activeServices: ['VACCINATION_CONSULTATION'] };
   store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
@@ -114,6 +120,13 @@ describe('the vaccination consultation', () => {
     await choose(intent.concern, wish);
     await goOn();
     expect(ways).toEqual([target]);
+  });
+
+  it('asks nothing of those whose insurer does not offer it', async () => {
+    const { next, open, page } = await setUp('32');
+    expect(next()).toBeNull();
+    expect(await open('intent')).toBe('/vaccination/services');
+    expect(page().textContent).not.toContain(CONSULTATION_AND_TRAVELING.label);
   });
 
   it('begins again when its answers are gone', async () => {

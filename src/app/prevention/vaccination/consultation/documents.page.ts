@@ -43,7 +43,7 @@ export class VaccinationDocumentsPage {
   protected readonly documents = this.store.selectSignal(selectDocuments);
   protected readonly isUploading = this.store.selectSignal(selectIsUploading);
 
-  /** At once: a new document is uploaded on pages of its own, from which the user comes back. */
+  /** At once: whoever goes back a step finds the documents again, new ones too. */
   protected keep(items: readonly DossierItem[]): void {
     this.store.dispatch(VaccinationConsultationActions.setDocuments({ documents: items.filter(isDocument) }));
   }

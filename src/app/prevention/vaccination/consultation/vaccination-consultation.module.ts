@@ -3,6 +3,7 @@ import { type Route, RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { BookingRouteGuard } from '@vylo/booking/public/booking-route.guard';
+import { serviceGuard } from '@vylo/services/public/service.guard';
 import { vaccinationConsultationFeature } from '../../public/vaccination-consultation.store';
 import { intentGuard } from '../../public/vaccination-intent.guard';
 import type { ConsultationStep } from './step-start.page';
@@ -24,7 +25,7 @@ const routes: Routes = [
   { path: 'step-one-start', ...stepStart('step1') },
   {
     path: 'intent',
-    canActivate: [BookingRouteGuard],
+    canActivate: [BookingRouteGuard, serviceGuard('VaccinationConsultation', '/vaccination/services')],
     loadComponent: () => import('./intent.page').then((m) => m.VaccinationIntentPage),
   },
   ...answered([

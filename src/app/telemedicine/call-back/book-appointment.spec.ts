@@ -1,0 +1,197 @@
+import { TestBed } from '@angular/core/testing';
+import { ScannedActionsSubject } from '@ngrx/store';
+import { notifySuccess } from '@vylo/core/store/core.actions';
+import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
+import { TEXTS } from '../../../testing/app';
+import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import type { AssistanceCase } from '../public/assistance-case';
+import { BookAppointmentPage } from './book-appointment.page';
+
+const { actions, error } = TEXTS.common;
+const { appointments, book, noTimeslots } = TEXTS.telemedicine;
+
+describe('booking a call-back', () => {
+  async function open(query = '', phoneNumber?: string | null) {
+    const app = await visitCallBacks(phoneNumber);
+    const component = await app.harness.navigateByUrl(`/telemedicine/main${query}`, BookAppointmentPage);
+    component.ionViewWillEnter();
+    await app.settle();
+    const agree = async () => {
+      app.page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+      await app.settle();
+    };
+    return { ...app, agree };
+  }
+  const assessment = (id: string) => ({
+    id,
+    token: `token-${id}`,
+    createDate: '2026-01-01',
+    symptomName: 'Husten',
+  });
+
+  it('sends the first free window, and nothing again after it was booked', async () => {
+    const { agree, button, page, request, settle, tap } = await open();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    expect(button(actions.send)?.disabled).toBe(true);
+    await agree();
+    await tap(actions.send);
+    const sending = request('/assistanceCases', 'POST');
+    expect(sending.request.body).toEqual({
+      estimatedTimeFrameStart: '2099-05-04T06:00:00.000Z',
+      estimatedTimeFrameEnd: '2099-05-04T08:00:00.000Z',
+      transmitDataKuravo: false,
+      assessmentTokenId: null,
+      language: 'DE',
+      userCallType: 'Telefon',
+      phoneNumber: NUMBER,
+      commentary: '',
+      consentThirdParty: true,
+    });
+    sending.flush({ sendDocumentErrors: ['lost'] });
+    await settle();
+    expect(page().textContent).toContain(appointments.created);
+    expect(page().textContent).toContain(appointments.documentError);
+  });
+
+  it('keeps what was filled in when the booking fails', async () => {
+    const { agree, button, page, request, settle, tap } = await open();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap('10:00 - 12:00');
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    request('/assistanceCases', 'POST').flush('', { status: 409, statusText: 'Conflict' });
+    await settle();
+    expect(page().textContent).toContain(appointments.creationFailed);
+    await tap(actions.toTelemedicine);
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
+    await tap(book.actions.selectVerify);
+    expect(button(actions.send)?.disabled).toBe(false);
+  });
+
+  it('does not claim that nothing was booked when no answer came', async () => {
+    const { agree, button, page, request, settle, tap } = await open();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    request('/assistanceCases', 'POST').error(new ProgressEvent('timeout'));
+    await settle();
+    expect(page().textContent).toContain(appointments.creationUnclear);
+    expect(page().textContent).not.toContain(appointments.creationFailed);
+    expect(button(actions.toOverview)).toBeDefined();
+  });
+
+  it('takes the answer about an earlier call for nobody else’s', async () => {
+    const { agree, button, harness, page, request, settle, tap } = await open();
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    const fill = async (hours: string) => {
+      request('/timeslots').flush(offered);
+      await settle();
+      await tap(hours);
+      await tap(book.actions.selectVerify);
+      await agree();
+      button(actions.send)?.click();
+      button(actions.send)?.click();
+      await settle();
+      return request('/assistanceCases', 'POST');
+    };
+    const first = await fill('08:00 - 10:00');
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    const again = await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage);
+    again.ionViewWillEnter();
+    const second = await fill('10:00 - 12:00');
+    first.flush({});
+    await settle();
+    expect(page().textContent).not.toContain(appointments.created);
+    expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
+    second.flush('', { status: 409, statusText: 'Conflict' });
+    await settle();
+    expect(page().textContent).toContain(appointments.creationFailed);
+  });
+
+  it('sends only the assessment that led here, and shares it only when told to', async () => {
+    const { agree, page, request, settle, tap } = await open('?source=/symptomchecker&id=mine');
+    request('/timeslots').flush(offered);
+    request('/assessments/mine').flush(assessment('mine'));
+    await settle();
+    await tap(book.actions.selectVerify);
+    const share = () => page().querySelector<HTMLElement>('[role=switch]');
+    share()?.click();
+    page().querySelector<HTMLElement>('ion-toolbar button')?.click();
+    await settle();
+    await tap(book.actions.selectVerify);
+    expect(share()?.ariaChecked).toBe('true');
+    await agree();
+    await tap(actions.send);
+    expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
+      transmitDataKuravo: true,
+      assessmentTokenId: 'token-mine',
+    });
+  });
+
+  it('is not possible without a number that can be called', async () => {
+    const { agree, button, page, request, settle, tap } = await open('', null);
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    expect(page().textContent).toContain(book.phoneNumber.missing);
+    expect(page().querySelector('a[href^="tel:"]')).not.toBeNull();
+    expect(button(actions.send)?.disabled).toBe(true);
+  });
+
+  it.each([
+    ['no window is left', [offered[0]], noTimeslots],
+    ['the windows cannot be read', 'Oops', error.dataLoadingError],
+  ])('cannot go on when %s', async (_name, answer, text) => {
+    const { button, page, request, settle } = await open();
+    request('/timeslots').flush(answer);
+    await settle();
+    expect(page().textContent).toContain(text);
+    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+  });
+
+  it('goes along with the answers about vaccinations', async () => {
+    const { harness, store, request, settle, tap, page } = await visitCallBacks();
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    store.dispatch(
+      VaccinationConsultationActions.setIntent({
+        intent: 'VACCINATION_CHECK',
+        appointmentHolder: {
+          someoneElse: true,
+          firstName: 'Mia',
+          lastName: 'Frei',
+          dateOfBirth: '2019-03-08',
+          gender: 'f',
+        },
+      }),
+    );
+    const url = '/telemedicine/main?type=VACCINATION_CONSULTATION';
+    const component = await harness.navigateByUrl(url, BookAppointmentPage);
+    component.ionViewWillEnter();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+    await settle();
+    await tap(actions.send);
+    const { body } = request('/assistanceCases', 'POST').request;
+    expect(body).toMatchObject({
+      assistanceCaseType: 'VACCINATION_CONSULTATION',
+      assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2019-03-08' },
+      dossierDocuments: [],
+    });
+    expect((body as AssistanceCase).questions).toContainEqual({
+      id: 'CONCERN',
+      answers: ['VACCINATION_CHECK'],
+    });
+  });
+});

@@ -1,0 +1,152 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { ScannedActionsSubject } from '@ngrx/store';
+import { notifyError } from '@vylo/core/store/core.actions';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { addMinutes } from 'date-fns';
+import { of } from 'rxjs';
+import { TEXTS } from '../../../testing/app';
+import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import type { AssistanceCase } from '../public/assistance-case';
+import { TelemedicineActions } from '../public/telemedicine.actions';
+import { selectAppointment } from '../public/telemedicine.store';
+import { EditAppointmentPage } from './edit-appointment.page';
+import { ViewAppointmentPage } from './view-appointment.page';
+
+const { actions, error } = TEXTS.common;
+const { appointments, book, tooLateToChange } = TEXTS.telemedicine;
+
+const booked = (minutesAhead: number, differences: Partial<AssistanceCase> = {}): AssistanceCase => ({
+  id: 'a',
+  estimatedTimeFrameStart: addMinutes(new Date(), minutesAhead).toISOString(),
+  estimatedTimeFrameEnd: addMinutes(new Date(), minutesAhead + 60).toISOString(),
+  transmitDataKuravo: true,
+  assessmentTokenId: 'token',
+  language: 'DE',
+  userCallType: 'Telefon',
+  phoneNumber: '+41780000000',
+  commentary: 'Husten',
+  consentThirdParty: true,
+  assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2019-03-08' },
+  ...differences,
+});
+
+describe('a booked call-back', () => {
+  async function open() {
+    const app = await visitCallBacks();
+    const component = await app.harness.navigateByUrl('/telemedicine/view/a', ViewAppointmentPage);
+    component.ionViewWillEnter();
+    await app.settle();
+    return { ...app, component };
+  }
+
+  it.each([
+    [31, true, false],
+    [29, false, true],
+    [-90, false, false],
+  ])('%i minutes ahead: can be changed %s, is too late %s', async (minutes, can, isTooLate) => {
+    const { button, page, request, settle } = await open();
+    request('/assistanceCases/a').flush(booked(minutes));
+    await settle();
+    expect(page().textContent).toContain('+41 78 000 00 00');
+    expect(Boolean(button(TEXTS.common.appointments.changeTime))).toBe(can);
+    expect(Boolean(button(actions.cancelAppointment))).toBe(can);
+    expect(page().textContent.includes(tooLateToChange)).toBe(isTooLate);
+  });
+
+  it('shows neither the old time nor another one', async () => {
+    const { button, component, page, request, settle } = await open();
+    request('/assistanceCases/a').flush(booked(60));
+    component.ionViewWillEnter();
+    await settle();
+    expect(button(actions.cancelAppointment)).toBeUndefined();
+    request('/assistanceCases/a').flush('', { status: 500, statusText: 'Broken' });
+    await settle();
+    expect(page().textContent).toContain(error.dataLoadingError);
+    button(actions.retry)?.click();
+    request('/assistanceCases/a').flush('', { status: 404, statusText: 'Gone' });
+    await settle();
+    expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
+  });
+
+  it('is cancelled once, and others from the dossier beside it', async () => {
+    const { button, page, request, settle, store, tap } = await open();
+    vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmCancelAppointment').mockReturnValue(of(true));
+    request('/assistanceCases/a').flush(booked(60));
+    await settle();
+    store.dispatch(TelemedicineActions.cancelAppointmentClicked({ appointmentId: 'b' }));
+    await tap(actions.cancelAppointment);
+    expect(button(actions.cancelAppointment)).toBeUndefined();
+    request('/assistanceCases/b', 'DELETE').flush(null);
+    request('/assistanceCases/a', 'DELETE').flush(null);
+    await settle();
+    expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
+  });
+});
+
+it('says only of the call-back that was moved that it was', async () => {
+  const { harness, page, request, settle, store, tap } = await visitCallBacks();
+  const told: unknown[] = [];
+  TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+  const open = async (id: string) => {
+    const component = await harness.navigateByUrl(`/telemedicine/edit/${id}`, EditAppointmentPage);
+    component.ionViewWillEnter();
+    request(`/assistanceCases/${id}`).flush(booked(60, { id }));
+    request('/timeslots').flush(offered);
+    await settle();
+  };
+  await open('a');
+  await tap('10:00 - 12:00');
+  await tap(book.actions.selectVerify);
+  await tap(actions.save);
+  const saving = request('/assistanceCases', 'PUT');
+  await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+  await open('b');
+  saving.flush('', { status: 500, statusText: 'Broken' });
+  await settle();
+  expect(page().textContent).toContain(TEXTS.telemedicine.chooseCallbackTimeslot);
+  expect(told).toContainEqual(notifyError({ message: appointments.modifyFailedLead }));
+  expect(store.selectSignal(selectAppointment)().data?.id).toBe('b');
+});
+
+it('tells nobody who comes by a link that a call was cancelled', async () => {
+  const { harness } = await visitCallBacks();
+  await harness.navigateByUrl('/telemedicine/delete');
+  expect(TestBed.inject(Router).url).toBe('/page/dossier');
+});
+
+it('moves a call-back, to the number that the profile holds now', async () => {
+  const { button, harness, page, request, settle, tap } = await visitCallBacks();
+  const component = await harness.navigateByUrl('/telemedicine/edit/a', EditAppointmentPage);
+  component.ionViewWillEnter();
+  const slot = {
+    estimatedTimeFrameStart: '2099-05-04T06:00:00.000Z',
+    estimatedTimeFrameEnd: '2099-05-04T08:00:00.000Z',
+  };
+  request('/assistanceCases/a').flush(booked(0, slot));
+  request('/timeslots').flush(offered);
+  await settle();
+  expect(button('08:00 - 10:00')?.ariaPressed).toBe('true');
+  expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+  await tap('10:00 - 12:00');
+  await tap(book.actions.selectVerify);
+  await tap(actions.save);
+  const saving = request('/assistanceCases', 'PUT');
+  expect(saving.request.body).toEqual({
+    id: 'a',
+    estimatedTimeFrameStart: '2099-05-04T08:00:00.000Z',
+    estimatedTimeFrameEnd: '2099-05-04T10:00:00.000Z',
+    transmitDataKuravo: true,
+    assessmentTokenId: 'token',
+    language: 'DE',
+    userCallType: 'Telefon',
+    phoneNumber: NUMBER,
+    commentary: 'Husten',
+    consentThirdParty: true,
+  });
+  saving.flush('', { status: 500, statusText: 'Broken' });
+  await settle();
+  expect(page().textContent).toContain(appointments.modifyFailed);
+  await tap(actions.back);
+  expect(button(actions.save)?.disabled).toBe(false);
+});
