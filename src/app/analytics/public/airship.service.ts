@@ -43,9 +43,9 @@ export class AirshipService {
     const { client, store } = this;
     if (!client) return;
     const payloads = (event: 'notificationResponse' | 'pushReceived'): Observable<PushPayload> =>
-      pluginEvents<{ pushPayload: PushPayload }>((listener) =>
-        client.addListener(event, listener),
-      ).pipe(map(({ pushPayload }) => pushPayload));
+      pluginEvents<{ pushPayload: PushPayload }>((listener) => client.addListener(event, listener)).pipe(
+        map(({ pushPayload }) => pushPayload),
+      );
 
     payloads('notificationResponse').subscribe({
       next: (payload) => {

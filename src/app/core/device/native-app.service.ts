@@ -39,7 +39,7 @@ export class NativeAppService {
     if (this.isNative) await App.exitApp();
   }
 
-  private onPhone<T>(listen: Parameters<typeof pluginEvents<T>>[1]): Observable<T> {
+  private onPhone<T>(listen: Parameters<typeof pluginEvents<T>>[0]): Observable<T> {
     return this.isNative ? pluginEvents(listen) : NEVER;
   }
 }

@@ -94,18 +94,14 @@ export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy
   private async create(): Promise<void> {
     const element = this.element().nativeElement;
     const camera = fitCamera(this.markers().map(({ coordinate }) => coordinate));
-    this.map = await attempt('create google map', () =>
-      this.createMap(element, camera),
-    );
+    this.map = await attempt('create google map', () => this.createMap(element, camera));
     // Whoever has left meanwhile has the map destroyed in the next step.
     if (this.isDestroyed) return;
     if (!this.map) return this.mapFailed.emit();
     const { map } = this;
     this.pins = new MapPins(map);
     await attempt('set marker click listener', () =>
-      map.setOnMarkerClickListener(({ markerId }) =>
-        this.next(() => this.select(markerId)),
-      ),
+      map.setOnMarkerClickListener(({ markerId }) => this.next(() => this.select(markerId))),
     );
     await this.pins.show(this.markers());
     await this.pins.showCurrentLocation(this.coordinate());
