@@ -103,6 +103,10 @@ test('a guest finds a pharmacy, and is asked to register before it is bookmarked
   await button(page, 'Merken').click();
   await expect(modal(page)).toBeVisible();
   await checkAccessibility(page);
+
+  // Nobody is told that a prescription is missing who only has to log in.
+  await page.goto('/prescription/detail/somebodys');
+  await expect(button(page, 'Konto erstellen')).toBeVisible();
 });
 
 test('without a connection the search keeps what was asked for, and a pharmacy comes later', async ({

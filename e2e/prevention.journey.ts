@@ -88,7 +88,13 @@ test('a "yes" about a parent can be taken back', async ({ page, world }) => {
   await answer(page, /nach Alter und Geschlecht/, 'Weitere Fragen beantworten');
   await enter(page, 'Grösse', '160');
   await enter(page, 'Gewicht', '58');
-  for (const asked of [/Raucht/, /Blutdruck/, /Hat die Person Diabetes/, /Geschwistern/, /Schwangerschaft/])
+  await expect(question(page, /Raucht/)).toBeVisible();
+  await page.getByRole('button', { name: 'Nein', exact: true }).dblclick();
+  await answer(page, /Blutdruck/, 'Nein');
+  await page.goBack();
+  await expect(page.getByText('Um wen geht es?')).toBeVisible();
+  await page.goForward();
+  for (const asked of [/Hat die Person Diabetes/, /Geschwistern/, /Schwangerschaft/])
     await answer(page, asked, 'Nein');
   await answer(page, /PCO/, 'Nein');
   await answer(page, /Gluten/, 'Nein');
@@ -126,8 +132,14 @@ test('without a connection nothing is lost without a word', async ({ page, world
   await expect(page.getByText('Empfehlung für Luca Meier')).toBeVisible();
 
   // Nobody knows any more of whom the questions spoke.
+  await page.route('**/profile/profiles**', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await route.continue();
+  });
   await page.reload();
   await expect(page.getByText('Um wen geht es?')).toBeVisible();
+  await tap(page, 'Ich selbst');
+  await expect(question(page, /nach Alter und Geschlecht/)).toBeVisible();
 
   await cut(page, '**/prevention-assessments/own');
   await page.goto('/prevention/assessment/own');

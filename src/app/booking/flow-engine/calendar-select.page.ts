@@ -29,7 +29,7 @@ import { GenericStepDirective } from './generic-step.directive';
       (leave)="step.abortFlow()"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <main class="flex-layout" [inert]="step.loading()">
         <vylo-slot-calendar #calendar [slots]="options()" (monthNeeded)="load($event)" />
       </main>
     </ion-content>

@@ -6,6 +6,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { routerNavigatedAction, routerNavigationAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
+import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { type Observable, isObservable } from 'rxjs';
@@ -38,6 +39,7 @@ const pageOf = (id: string, path: string) => go({ path: ['/flow-engine', 'f/1', 
 const failed = notifyError({ message: TEXTS.common.error.actionFailed });
 
 function setUp() {
+  vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([importProvidersFrom(BookingStoreModule)]);
   const backend = TestBed.inject(HttpTestingController);
   const seen: Action[] = [];

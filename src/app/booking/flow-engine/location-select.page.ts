@@ -33,7 +33,7 @@ import { GenericStepDirective } from './generic-step.directive';
   template: `
     <vylo-page-toolbar defaultHref="/" confirmClose [title]="step.data()?.title" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout">
+      <main class="flex-layout" [inert]="step.loading()">
         @if (step.data()?.subtitle; as subtitle) {
           <h2>{{ subtitle }}</h2>
         }

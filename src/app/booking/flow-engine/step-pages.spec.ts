@@ -76,7 +76,7 @@ async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CRE
 }
 
 it('a list keeps an answer only as long as it is offered, and sends it as it came', async () => {
-  const { arrive, button, choose, answers } = await setUp();
+  const { arrive, page, settle, button, choose, answers } = await setUp();
   const talk = { id: 'talk', label: 'Erstgespräch', description: '', room: 3 };
   const check = { id: 'check', label: 'Kontrolle', description: '' };
   const next = () => button(actions.continue);
@@ -86,6 +86,9 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   next().click();
   next().click();
   expect(answers()).toEqual([talk]);
+  await settle();
+  // What somebody chose now would not be what goes on.
+  expect(page().querySelector('main')?.inert).toBe(true);
 
   await arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
   await arrive('RADIO_SELECT', { title: 'Termin', options: [check, talk] }, 'chooseServiceType');

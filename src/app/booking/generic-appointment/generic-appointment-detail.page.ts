@@ -12,8 +12,8 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { BookedAppointmentComponent } from '../booked-appointment.component';
-import { injectPageAppointment } from '../page-appointment';
+import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
+import { injectPageAppointment } from '../public/page-appointment';
 import { consultationChip } from '../consultation-chip';
 import {
   mapGenericAppointmentToCommonAppointment,

@@ -17,6 +17,7 @@ import type {
 import { PreventionAssessmentService } from '../public/prevention-assessment.service';
 import { PreventionActions } from '../public/prevention.actions';
 import { selectAssessment } from '../public/prevention.store';
+import { injectQuestionsLeft } from './questions-left';
 import { RulesEngineService } from './rules-engine.service';
 
 /** What the answers lead to, and its place in the dossier. */
@@ -26,6 +27,7 @@ export class PreventionResultEffects {
   private readonly store = inject(Store);
   private readonly rulesEngine = inject(RulesEngineService);
   private readonly preventionAssessmentService = inject(PreventionAssessmentService);
+  private readonly questionsLeft$ = injectQuestionsLeft();
   private readonly accountId = this.store.selectSignal(selectAccountId);
   private readonly texts = injectTexts();
 
@@ -131,7 +133,7 @@ export class PreventionResultEffects {
     return this.store.select(selectAssessment).pipe(
       first(),
       switchMap((assessment) => this.rulesEngine.evaluateAssessment(assessment)),
-      takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention, PreventionActions.goBack))),
+      takeUntil(this.questionsLeft$),
     );
   }
 

@@ -12,7 +12,17 @@ import { getSpeficicQuestions } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
 import { selectAssessment, selectChatIndexHistory, selectCurrentQuestion } from '../public/prevention.store';
 import { handleAnswer, handleQuestionSkip } from './handle-answer';
+import { injectQuestionsLeft } from './questions-left';
 import { RulesEngineService } from './rules-engine.service';
+
+/**
+ * Nothing of one person may reach the questions about the next. Only now: who came back to the choice by the
+ * browser's button finds their questions again.
+ */
+const begin = (patient: Parameters<typeof PreventionActions.setPatientData>[0]) => [
+  PreventionActions.resetPrevention(),
+  PreventionActions.setPatientData(patient),
+];
 
 /** The way through the questions. */
 @Injectable()
@@ -20,6 +30,7 @@ export class PreventionEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
   private readonly rulesEngine = inject(RulesEngineService);
+  private readonly questionsLeft$ = injectQuestionsLeft();
   private readonly texts = injectTexts();
 
   // The person
@@ -29,15 +40,10 @@ export class PreventionEffects {
     this.actions$.pipe(
       ofType(PreventionActions.startForMe),
       concatLatestFrom(() => [this.store.select(selectName), this.store.select(selectProfile)]),
-      map(([, name, profile]) =>
+      mergeMap(([, name, profile]) =>
         profile?.birthdate && profile.gender
-          ? PreventionActions.setPatientData({
-              name,
-              birthdate: profile.birthdate,
-              gender: profile.gender,
-              forOther: false,
-            })
-          : go({ path: ['/prevention/start'] }),
+          ? begin({ name, birthdate: profile.birthdate, gender: profile.gender, forOther: false })
+          : [go({ path: ['/prevention/start'] })],
       ),
     ),
   );
@@ -45,9 +51,7 @@ export class PreventionEffects {
   readonly startForOther$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PreventionActions.startForOther),
-      map(({ name, birthdate, gender }) =>
-        PreventionActions.setPatientData({ name, birthdate, gender, forOther: true }),
-      ),
+      mergeMap(({ name, birthdate, gender }) => begin({ name, birthdate, gender, forOther: true })),
     ),
   );
 
@@ -92,7 +96,7 @@ export class PreventionEffects {
             PreventionActions.addSpecificQuestions({ questions: getSpeficicQuestions(setNames) }),
           ),
           mapErrorToFailure(PreventionActions.loadSpecificQuestionSetsFailed),
-          takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention, PreventionActions.goBack))),
+          takeUntil(this.questionsLeft$),
         ),
       ),
     ),

@@ -57,7 +57,6 @@ describe('the questions about prevention', () => {
       );
     };
     const begin = (start: Action) => {
-      store.dispatch(PreventionActions.resetPrevention());
       store.dispatch(start);
       store.dispatch(PreventionActions.mainPageEntered());
     };
@@ -253,6 +252,15 @@ describe('the questions about prevention', () => {
       store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: session('anna') }));
       first.flush({ id: 'mother' });
       backend.verify();
+    });
+
+    it('comes to nobody else, however late the rules are', () => {
+      const { answer, begin, store } = setUp();
+      begin(PreventionActions.startForOther(MOTHER));
+      answer('unspecific');
+      const rulesFile = backend.expectOne(({ url }) => url.endsWith('rules.dmn'));
+      store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: session('anna') }));
+      expect(rulesFile.cancelled).toBe(true);
     });
 
     it('is not saved for guests', async () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
@@ -32,6 +33,7 @@ const OVERVIEW = `${ROOT}/overview`;
 export class AppointmentApprovalEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentApprovalService = inject(AppointmentApprovalService);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly consents = this.store.selectSignal(selectDataManagement);
   private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
@@ -147,7 +149,7 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentFailed,
         AppointmentApprovalActions.loadExtendAppointmentFailed,
       ),
-      filter(({ type }) => this.isLoggedIn() && this.url() !== RESULT_PAGES[type]),
+      filter(({ type }) => this.isLoggedIn() && !this.isShown(RESULT_PAGES[type])),
       map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );
@@ -160,6 +162,12 @@ export class AppointmentApprovalEffects {
       ),
     { dispatch: false },
   );
+
+  /** Or about to be: some answers are quicker than the page. */
+  private isShown(page: string): boolean {
+    const url = this.router.currentNavigation()?.extractedUrl.toString() ?? this.url();
+    return url === page;
+  }
 
   private create<F extends Action>(
     kind: { emergency: boolean; extension: boolean; referral: boolean },

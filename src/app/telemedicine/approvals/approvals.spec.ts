@@ -155,14 +155,20 @@ describe('a referral', () => {
   });
 
   it('that failed is told to whoever did not wait for it', async () => {
-    const { choose, harness, requests, tap } = await openReport();
+    const { choose, open, requests, settle, tap } = await openReport();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     await choose(psychiatry);
     await tap(confirm);
-    await harness.navigateByUrl('/page/home');
+    await open('referral-result');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    expect(told).toContainEqual(notifyError({ message: words.error.body }));
+    const message = notifyError({ message: words.error.body });
+    expect(told).not.toContainEqual(message);
+    await settle();
+    await tap(common.actions.retry);
+    await open('overview');
+    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    expect(told).toContainEqual(message);
   });
 });
 

@@ -62,7 +62,7 @@ describe('a booked call-back', () => {
     expect(button(actions.cancelAppointment)).toBeUndefined();
     request('/assistanceCases/a').flush('', { status: 500, statusText: 'Broken' });
     await settle();
-    expect(page().textContent).toContain(error.dataLoadingError);
+    expect(page().textContent).toContain(error.requestFailed);
     button(actions.retry)?.click();
     request('/assistanceCases/a').flush('', { status: 404, statusText: 'Gone' });
     await settle();

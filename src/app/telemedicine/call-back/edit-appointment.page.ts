@@ -8,20 +8,17 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
+import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
 import { back } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
@@ -43,27 +40,23 @@ import { MissingNumberComponent } from './missing-number.component';
   selector: 'vylo-edit-appointment',
   imports: [
     BlockBackDirective,
+    BookedAppointmentComponent,
     ButtonComponent,
     CallbackSummaryComponent,
     CallbackTimeframesComponent,
     IonContent,
     IonFooter,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     MissingNumberComponent,
     NoticeComponent,
     PageResultContentComponent,
     PageToolbarComponent,
     ProvidedByComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './edit-appointment.page.html',
 })
 export class EditAppointmentPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   private readonly content = viewChild.required(IonContent);
 
@@ -71,12 +64,8 @@ export class EditAppointmentPage implements ViewWillEnter {
   protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
   protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
   protected readonly outcome = this.store.selectSignal(selectEditAppointmentResponse);
-  protected readonly request = this.store.selectSignal(selectAppointment);
-  /** Only this page's own: another one may have been opened above it. */
-  protected readonly appointment = computed(() => {
-    const { data } = this.request();
-    return data?.id === this.appointmentId ? data : undefined;
-  });
+  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly appointment = this.page.appointment;
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
   );
@@ -110,7 +99,7 @@ export class EditAppointmentPage implements ViewWillEnter {
   }
 
   protected load(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(TelemedicineActions.editAppointmentPageEntered({ appointmentId }));
   }
 

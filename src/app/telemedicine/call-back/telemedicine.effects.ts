@@ -49,13 +49,6 @@ export class TelemedicineEffects {
     ),
   );
 
-  readonly loadFailed$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(TelemedicineActions.getCallbackAppointmentsFailed, TelemedicineActions.getAppointmentByIdFailed),
-      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
-    ),
-  );
-
   /** Each on its own: an earlier one may still be on its way, and its page sends none twice. */
   readonly sendAppointment$ = createEffect(() =>
     this.actions$.pipe(

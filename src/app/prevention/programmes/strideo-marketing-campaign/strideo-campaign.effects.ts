@@ -9,7 +9,7 @@ import {
   strideoResendEmailActionLinkClicked,
 } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { filter, map, switchMap } from 'rxjs/operators';
+import { exhaustMap, filter, map } from 'rxjs/operators';
 import { strideoEmailReSendClicked } from '../../public/strideo.actions';
 import { StrideoService } from '../../public/strideo.service';
 
@@ -23,7 +23,8 @@ export class StrideoCampaignEffects {
   readonly strideoEmailSendClicked$ = createEffect(() =>
     this.actions$.pipe(
       ofType(strideoEmailReSendClicked),
-      switchMap(({ showSuccessNotification }) => {
+      // A second tap would send a second e-mail.
+      exhaustMap(({ showSuccessNotification }) => {
         const tappedAt = this.router.url;
         return this.strideo.sendPromotionCode().pipe(
           // Who has gone elsewhere meanwhile stays there.

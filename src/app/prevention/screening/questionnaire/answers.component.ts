@@ -29,15 +29,15 @@ import { MeasureComponent } from './measure.component';
   styles: `
     /* The second of two quick taps must not answer the next question unseen. */
     @keyframes wait {
-      from,
-      99% {
+      from {
         pointer-events: none;
       }
     }
 
+    /* As a delay, since those who want no movement get no duration. */
     :host {
       display: block;
-      animation: wait 400ms;
+      animation: wait 1ms 400ms backwards;
     }
   `,
 })

@@ -3,6 +3,7 @@ import { Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { PatientFormComponent, createPatientForm } from '@vylo/symptomchecker/widgets/patient-form.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -26,7 +27,7 @@ import { PreventionActions } from '../../public/prevention.actions';
         <vylo-button
           type="secondary"
           [buttonText]="answers.forOtherMe"
-          [loading]="isLeaving() && !isForOther()"
+          [loading]="!isUserKnown() || (isLeaving() && !isForOther())"
           (buttonClick)="startForMe()"
         />
         <vylo-button
@@ -46,14 +47,11 @@ export class PreventionPatientPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  /** Who came by a link may be faster than their profile, with the age and gender in it. */
+  protected readonly isUserKnown = this.store.selectSignal(selectIsUserKnown);
   protected readonly isLeaving = computed(() => this.router.currentNavigation() !== null);
   protected readonly isForOther = signal(false);
   protected readonly form = createPatientForm();
-
-  /** Also for those who come back: nothing of one person may reach the questions about the next. */
-  ionViewWillEnter(): void {
-    this.store.dispatch(PreventionActions.resetPrevention());
-  }
 
   protected startForMe(): void {
     this.isForOther.set(false);

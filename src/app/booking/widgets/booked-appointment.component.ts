@@ -5,7 +5,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import type { injectPageAppointment } from './page-appointment';
+import type { injectPageAppointment } from '../public/page-appointment';
 
 /** An appointment that the user has, as its page shows it inside the element; or that it no longer exists. */
 @Component({
