@@ -1,4 +1,4 @@
-import { type Page, expect } from '@playwright/test';
+import { type Page, type Route, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
@@ -132,15 +132,18 @@ test('without a connection nothing is lost without a word', async ({ page, world
   await expect(page.getByText('Empfehlung für Luca Meier')).toBeVisible();
 
   // Nobody knows any more of whom the questions spoke.
-  await page.route('**/profile/profiles**', async (route) => {
+  const slowly = async (route: Route) => {
     await new Promise((resolve) => setTimeout(resolve, 2000));
     await route.continue();
-  });
+  };
+  await page.route('**/profile/profiles**', slowly, { times: 1 });
   await page.reload();
   await expect(page.getByText('Um wen geht es?')).toBeVisible();
   await tap(page, 'Ich selbst');
   await expect(question(page, /nach Alter und Geschlecht/)).toBeVisible();
 
+  // The dossier would bring it, too.
+  await cut(page, '**/content/dossier**');
   await cut(page, '**/prevention-assessments/own');
   await page.goto('/prevention/assessment/own');
   await tryAgain(page);

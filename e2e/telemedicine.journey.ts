@@ -66,6 +66,28 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await expect(entry).toHaveCount(0);
 });
 
+test('home knows the new time of a call, also when its answer comes late', async ({ page, world }) => {
+  const dossier = [{ type: 'TELEMEDICINE_APPOINTMENT' as const, id: 'call', dateTime: '+1d 10:30' }];
+  await comeIn(page, await world.newPerson('insured', { dossier }));
+  await page.getByRole('button', { name: 'Termin ansehen' }).click();
+  await page.getByRole('button', { name: 'Termin verschieben' }).click();
+  await page.getByRole('group', { name: 'Morgen' }).getByRole('button', { name: '17:00 - 19:00' }).click();
+  await page.getByRole('button', { name: 'Auswählen' }).click();
+  let answer = (): void => undefined;
+  const isAllowed = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**/assistanceCases', (route) => isAllowed.then(() => route.continue()));
+  await page.getByRole('button', { name: 'Speichern' }).click();
+  await page.goBack();
+  const view = page.locator('vylo-view-appointment');
+  await expect(view.getByText('10:30 - 11:00')).toBeVisible();
+  answer();
+  await expect(page.locator('ion-toast')).toContainText('Termin verschoben');
+  await expect(view.getByText('17:00 - 19:00')).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await expect(page.locator('vylo-reminder-spotlight').getByText('17:00 - 19:00')).toBeVisible();
+});
+
 for (const [insurer, insurerId, number] of [
   ['Medgate', '32', '+41800000021'],
   ['Santé24', '1384', '+41800000022'],

@@ -8,6 +8,8 @@ const ROUNDS = 9;
 const insured = namedAccounts.find((account) => account.case === 'insured')?.details;
 /** The goal for a letter, in milliseconds. */
 const GOAL = 50;
+/** Of a phone, compared with this machine. */
+const SLOWNESS = 4;
 
 /** A picker over four thousand places. */
 export async function placesList(page: Page, address: string): Promise<Row[]> {
@@ -63,16 +65,32 @@ export async function doctorsList(page: Page, address: string): Promise<Row[]> {
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
   const scrolling = await measureScrolling(page, '1000 doctors', page.locator('vylo-doctor-list-item-card'));
 
-  const opened = page.evaluate(async () => {
-    await new Promise((resolve) => addEventListener('click', resolve, { capture: true, once: true }));
-    const clicked = performance.now();
-    while (!document.querySelector('.leaflet-marker-icon') || document.querySelector('.cover')) {
-      await new Promise(requestAnimationFrame);
-    }
-    return performance.now() - clicked;
+  const measure = await startMeasuring(page);
+  const opening = await measure(async () => {
+    await page.getByRole('button', { name: 'Karte anzeigen' }).click();
+    await page.locator('.leaflet-marker-icon').first().waitFor();
+    await page.locator('.cover').waitFor({ state: 'detached' });
   });
-  await page.getByRole('button', { name: 'Karte anzeigen' }).click();
-  return [scrolling, ['map with 1000 places', `${Math.round(await opened)} ms`]];
+  return [scrolling, ['map with 1000 places', `${opening.toFixed()} ms`]];
+}
+
+/** The lexicons as they are, opened by somebody who goes from one to the next. */
+export async function lexicons(page: Page, address: string): Promise<Row[]> {
+  const { email, password = '' } = addAccount(insured);
+  await comeIn(page, address, { email, password });
+  const pages = {
+    conditions: '/medical-condition/dashboard/common',
+    'home remedies': '/lexikon/hausmittel/home/top',
+    medicines: '/medifinder/home/top',
+  };
+  const rows: Row[] = [];
+  for (const [name, path] of Object.entries(pages)) {
+    await page.goto(`${address}${path}`);
+    await page.locator('vylo-lexicon-home vylo-list-item').first().waitFor();
+    await page.locator('vylo-lexicon-home input').click();
+    rows.push(await measureLetters(page, name, page.locator('vylo-lexicon-home')));
+  }
+  return rows;
 }
 
 const doctorAt = (index: number) => ({
@@ -101,48 +119,58 @@ async function comeIn(
   await page.waitForURL('**/page/home');
 }
 
-/** How long until a letter shows its effect. */
+/** How long a letter keeps the phone busy until it shows its effect. */
 async function measureLetters(page: Page, name: string, rows: Locator): Promise<Row> {
   await rows.first().waitFor();
   await page.waitForTimeout(2000);
-  const answers = await page.evaluateHandle(() => {
-    const times: number[] = [];
-    addEventListener('keydown', () => {
-      const pressed = performance.now();
-      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - pressed)));
-    });
-    return times;
-  });
+  const measure = await startMeasuring(page);
+  const times: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     for (const key of ['b', 'e', 'r', 'Backspace', 'Backspace', 'Backspace']) {
-      await page.keyboard.press(key);
+      times.push(await measure(() => page.keyboard.press(key)));
       await page.waitForTimeout(150);
     }
   }
-  const times = await answers.jsonValue();
-  const median = times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
-  const late = times.filter((time) => time > GOAL).length;
-  return [
-    `letter in a search among ${name}`,
-    `${Math.round(median)} ms, the first ${Math.round(times[0] ?? 0)} ms, ${late} of ${times.length} over ${GOAL} ms`,
-  ];
+  return [`letter in a search among ${name}`, summary(times)];
 }
 
-/** Whether the list scrolls smoothly. */
+/** How long each turn of the wheel keeps the phone busy. */
 async function measureScrolling(page: Page, name: string, rows: Locator): Promise<Row> {
   await rows.first().waitFor();
-  const longFrames = await page.evaluateHandle(() => {
-    const times: number[] = [];
-    new PerformanceObserver((found) =>
-      times.push(...found.getEntries().map(({ duration }) => duration)),
-    ).observe({ type: 'long-animation-frame' });
-    return times;
-  });
+  const measure = await startMeasuring(page);
+  const times: number[] = [];
   await page.mouse.move(200, 500);
-  while ((await rows.count()) < 1000) await page.mouse.wheel(0, 150);
-  const frames = await longFrames.jsonValue();
-  return [
-    `scrolling 1000 of ${name}`,
-    `${frames.length} frames over 50 ms, the longest ${Math.max(0, ...frames)} ms`,
-  ];
+  while ((await rows.count()) < 1000) times.push(await measure(() => page.mouse.wheel(0, 150)));
+  return [`scrolling 1000 of ${name}`, summary(times)];
+}
+
+function summary(times: readonly number[]): string {
+  const sorted = times.toSorted((a, b) => a - b);
+  const [median = 0, longest = 0] = [sorted[Math.floor(sorted.length / 2)], sorted.at(-1)];
+  const late = times.filter((time) => time > GOAL).length;
+  return (
+    `${median.toFixed()} ms, the first ${(times[0] ?? 0).toFixed()} ms, the longest ${longest.toFixed()} ms, ` +
+    `${late} of ${times.length} over ${GOAL} ms`
+  );
+}
+
+/**
+ * Tells how long a step keeps a phone busy until the next picture: what the page's main thread has computed meanwhile,
+ * four times as slowly. A clock would count the other programs of this machine, too.
+ */
+async function startMeasuring(page: Page): Promise<(step: () => Promise<void>) => Promise<number>> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Performance.enable');
+  const computed = async (): Promise<number> => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'ThreadTime')?.value ?? 0) * 1000;
+  };
+  return async (step) => {
+    const before = await computed();
+    await step();
+    await page.evaluate(
+      () => new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve))),
+    );
+    return ((await computed()) - before) * SLOWNESS;
+  };
 }

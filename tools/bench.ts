@@ -8,7 +8,7 @@ import { type Browser, type BrowserContext, type Page, chromium } from '@playwri
 import { browserPath } from '../e2e/browser.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
-import { doctorsList, dossierList, placesList } from './bench-lists.ts';
+import { doctorsList, dossierList, lexicons, placesList } from './bench-lists.ts';
 
 const RUNS = 9;
 const port = Number(process.env['BENCH_PORT'] ?? 4900);
@@ -29,15 +29,20 @@ const servers = [
 ];
 const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
 
-const rows = [
-  await firstHeadings(browser, 'fast'),
-  await firstHeadings(browser, 'slow'),
-  await longList(browser, placesList),
-  await longList(browser, dossierList),
-  await longList(browser, doctorsList),
-  await memory(browser),
-];
-console.table(Object.fromEntries(rows.flat()));
+const measurements = {
+  fast: () => firstHeadings(browser, 'fast'),
+  slow: () => firstHeadings(browser, 'slow'),
+  places: () => longList(browser, placesList),
+  dossier: () => longList(browser, dossierList),
+  doctors: () => longList(browser, doctorsList),
+  lexicons: () => longList(browser, lexicons),
+  memory: () => memory(browser),
+};
+const wanted = process.argv.slice(2);
+for (const [name, measure] of Object.entries(measurements)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  for (const [what, result] of await measure()) console.log(`${what}: ${result}`);
+}
 
 await browser.close();
 servers.forEach((server) => server.close());
@@ -141,7 +146,7 @@ async function longList(
   measure: (page: Page, address: string) => Promise<[string, string][]>,
 ): Promise<[string, string][]> {
   const context = await newContext(browser);
-  const result = await measure(await slowPage(context), address);
+  const result = await measure(await context.newPage(), address);
   await context.close();
   return result;
 }

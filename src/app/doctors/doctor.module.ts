@@ -3,6 +3,7 @@ import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
+import { serviceGuard } from '@vylo/services/public/service.guard';
 import { connectionQuestionsGuard, connectGuard, disconnectGuard } from './connection/connection.guards';
 import { DoctorConnectEffects } from './connection/doctor-connect.effects';
 import { MedicalMessageStoreModule } from './medical-message/medical-message-store.module';
@@ -49,6 +50,7 @@ const routes: Routes = [
   },
   {
     path: 'list/:id/connection',
+    canActivate: [serviceGuard('DoctorDocumentSharingOndavia', '/doctor/search')],
     pathMatch: 'full',
     loadComponent: () => import('./connection/connection.page').then((m) => m.ConnectionPage),
   },

@@ -1,4 +1,4 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable, NgZone, inject } from '@angular/core';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
@@ -11,6 +11,9 @@ import type { TrackingSchema } from '@vylo/core/tracking/ui-event-tracking';
 
 const COOKIE_NAME = 'mxq-sp';
 
+/** Milliseconds. What the user does shows its effect first. */
+const PAUSE = 100;
+
 const schemaOf = (name: string): string => `iglu:example.vylo/${name}/jsonschema/1-0-0`;
 
 /** Sends the events of users who have opted in; of others nothing leaves the device. */
@@ -18,6 +21,7 @@ const schemaOf = (name: string): string => `iglu:example.vylo/${name}/jsonschema
 export class SnowPlowService {
   private readonly storage = inject(StorageService);
   private readonly platform = inject(PLATFORM);
+  private readonly zone = inject(NgZone);
 
   /** The tracker gives the device its name, if it has none yet. */
   readonly deviceNamed$ = new Subject<void>();
@@ -42,6 +46,7 @@ export class SnowPlowService {
   /** Never fails towards the caller. Without a context nobody is there to be tracked. */
   async trackEvent(schema: TrackingSchema, context: TrackingEventContext | null): Promise<void> {
     if (!context) return;
+    await this.pause();
     const payload = this.buildPayload(schema, context);
     logger.debug(`SnowPlow::${schema.component}(${schema.component_event})`, payload);
     await this.optInRestored;
@@ -80,6 +85,11 @@ export class SnowPlowService {
 
   getUserId(): string | undefined {
     return this.userId;
+  }
+
+  /** Without waking the app's change detection. */
+  private pause(): Promise<void> {
+    return new Promise((resolve) => this.zone.runOutsideAngular(() => setTimeout(resolve, PAUSE)));
   }
 
   private async loadTracker(): Promise<SendEvent> {

@@ -1,19 +1,25 @@
 import { Pipe, type PipeTransform } from '@angular/core';
-import { escapeHtml, normalizeForSearch } from './string-utils';
+import { normalizeForSearch } from './string-utils';
 
-/** Marks what was searched for. The result is markup, so everything that comes from the text is escaped. */
+export interface HighlightedPart {
+  text: string;
+  isFound: boolean;
+}
+
+/** Takes a text apart, so that what was searched for can be marked. */
 @Pipe({ name: 'highlight' })
 export class HighlightPipe implements PipeTransform {
-  transform(text: string, search: string | null | undefined): string {
+  transform(text: string, search: string | null | undefined): readonly HighlightedPart[] {
     const wanted = normalizeForSearch(search ?? '');
     const searched = normalizeForSearch(text);
-    let markup = '';
+    const parts: HighlightedPart[] = [];
     let end = 0;
     for (let start = searched.indexOf(wanted); wanted && start >= 0; start = searched.indexOf(wanted, end)) {
-      markup += escapeHtml(text.slice(end, start));
+      parts.push({ text: text.slice(end, start), isFound: false });
       end = start + wanted.length;
-      markup += `<span class="text-highlighted">${escapeHtml(text.slice(start, end))}</span>`;
+      parts.push({ text: text.slice(start, end), isFound: true });
     }
-    return markup + escapeHtml(text.slice(end));
+    parts.push({ text: text.slice(end), isFound: false });
+    return parts.filter((part) => part.text);
   }
 }

@@ -21,14 +21,15 @@ it.each([
 });
 
 it.each([
-  ['Genève', 'eve', 'Gen<span class="text-highlighted">ève</span>'],
-  ['Bern (BE), Biel', '(b', 'Bern <span class="text-highlighted">(B</span>E), Biel'],
-  ['a.b.c', '.', 'a<span class="text-highlighted">.</span>b<span class="text-highlighted">.</span>c'],
-  ['<img> & Co', 'co', '&lt;img&gt; &amp; <span class="text-highlighted">Co</span>'],
-  ['a < b', '', 'a &lt; b'],
+  ['Genève', 'eve', 'Gen[ève]'],
+  ['Bern (BE), Biel', '(b', 'Bern [(B]E), Biel'],
+  ['a.b.c', '.', 'a[.]b[.]c'],
+  ['<img> & Co', 'co', '<img> & [Co]'],
+  ['a < b', '', 'a < b'],
   ['Bern', undefined, 'Bern'],
-])('highlights in %s what matches %s', (text, search, markup) => {
-  expect(new HighlightPipe().transform(text, search)).toBe(markup);
+])('highlights in %s what matches %s', (text, search, marked) => {
+  const parts = new HighlightPipe().transform(text, search);
+  expect(parts.map((part) => (part.isFound ? `[${part.text}]` : part.text)).join('')).toBe(marked);
 });
 
 it.each([

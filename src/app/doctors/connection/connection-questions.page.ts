@@ -13,6 +13,7 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
+import { ConnectState, selectDoctorConnectState } from '../public/doctor-connect.store';
 import { ConnectionQuestion } from './connection-questions';
 import { injectPageProvider } from './page-provider';
 
@@ -60,6 +61,7 @@ import { injectPageProvider } from './page-provider';
 export class ConnectionQuestionsPage {
   private readonly store = inject(Store);
   private readonly page = injectPageProvider();
+  private readonly asked = this.store.selectSignal(selectDoctorConnectState);
 
   protected readonly texts = injectTexts();
   protected readonly mayHaveQuadrix = this.store.selectSignal(selectIsTessanQuadrixOrNoModel);
@@ -69,7 +71,15 @@ export class ConnectionQuestionsPage {
 
   protected readonly connect = (): void => {
     const doctor = this.page.provider();
-    if (doctor) this.store.dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor }));
+    if (!doctor) return;
+    const { doctorId, connectState } = this.asked();
+    // A second tap, or back from the page that waits: one request is enough.
+    const isAsked = doctorId === doctor.id && connectState === ConnectState.LOADING;
+    this.store.dispatch(
+      isAsked
+        ? go({ path: ['/doctor/list', doctor.id, 'connection', 'sent'] })
+        : DoctorConnectActions.connectWithDoctorClicked({ doctor }),
+    );
   };
 
   protected goOn(): void {

@@ -1,49 +1,36 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
-import { ItemCardSmallComponent } from '@vylo/booking/widgets/item-card-small.component';
 import { go } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PracticeConsentComponent } from '../consent/practice-consent.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { selectSelected } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import { ConnectionQuestion } from './connection-questions';
 import { injectPageProvider } from './page-provider';
 
-/** Says what sharing documents with a doctor or practice means, and asks for consent. */
+/** What sharing documents with a doctor or practice means. */
 @Component({
   selector: 'vylo-doctor-connection-page',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    IonContent,
-    IonFooter,
-    ItemCardSmallComponent,
-    LegalAgreementComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    PageToolbarComponent,
-    ProvidedByComponent,
-    ServiceDirective,
-    SkeletonComponent,
-  ],
+  imports: [PracticeConsentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: './connection.page.html',
+  template: `
+    @let doctor = texts().doctor;
+    <vylo-practice-consent
+      icon="vylo-feature-document-sharing-s"
+      service="DoctorDocumentSharingOndavia"
+      [title]="doctor.search.fields.connectable"
+      [name]="name()"
+      [request]="request()"
+      [info]="reasons()"
+      [providedBy]="texts().common.messages.serviceProvidedBy + ' Vuv Azor'"
+      [buttonText]="doctor.connect.createConnection"
+      (agreed)="start()"
+      (retry)="retry()"
+    />
+  `,
 })
 export class ConnectionPage implements ViewWillEnter {
   private readonly store = inject(Store);
@@ -51,12 +38,12 @@ export class ConnectionPage implements ViewWillEnter {
   private readonly page = injectPageProvider();
 
   protected readonly texts = injectTexts();
-  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
-  protected readonly hasAgreed = signal(false);
-  protected readonly id = this.page.id;
-  protected readonly provider = this.page.provider;
+  protected readonly name = computed(() => {
+    const provider = this.page.provider();
+    return provider?.practitioner?.name ?? provider?.organization.name;
+  });
   /** Who is known already stays on the screen. */
-  protected readonly request = computed(() => (this.provider() ? undefined : this.selected()));
+  protected readonly request = computed(() => (this.page.provider() ? undefined : this.selected()));
   protected readonly reasons = computed(() =>
     fillPlaceholders(this.texts().doctor.connect.reasonsToConnect, {
       name: escapeHtml(this.page.partnerName()),
@@ -64,17 +51,15 @@ export class ConnectionPage implements ViewWillEnter {
   );
 
   ionViewWillEnter(): void {
-    this.store.dispatch(DoctorConnectActions.doctorConnectionPageEntered({ doctorId: this.id }));
+    this.store.dispatch(DoctorConnectActions.doctorConnectionPageEntered({ doctorId: this.page.id }));
   }
 
-  /** Who has just created an account on the way has not agreed yet. */
-  protected readonly start = (): void => {
-    if (!this.hasAgreed()) return;
+  protected start(): void {
     const question = ConnectionQuestion.ALREADY_BEEN_THERE;
-    this.store.dispatch(go({ path: ['/doctor/list', this.id, 'connection', 'questions', question] }));
-  };
+    this.store.dispatch(go({ path: ['/doctor/list', this.page.id, 'connection', 'questions', question] }));
+  }
 
   protected retry(): void {
-    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.id }));
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.page.id }));
   }
 }

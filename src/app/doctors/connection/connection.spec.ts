@@ -4,6 +4,9 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NEVER, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -21,7 +24,12 @@ const PAGE = '/doctor/list/Frei/connection';
 async function setUp() {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'setTimeout', 'clearTimeout', 'Date'] });
   vi.spyOn(logger, 'error').mockReturnValue();
-  const { store } = setUpApp([provideRouter([{ path: 'doctor', loadChildren: () => DoctorModule }])]);
+  const { store } = setUpApp([
+    provideRouter([{ path: 'doctor', loadChildren: () => DoctorModule }]),
+    { provide: AccessRequirementsService, useValue: { resolveRequiredActions: () => [] } },
+  ]);
+  const layoutConfig = { ...defaultLayout(), activeServices: ['DOCUMENT_SHARING_ONDAVIA'] };
+  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
   const ask = vi.spyOn(TestBed.inject(ModalHelperService), 'ask');
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();
@@ -37,6 +45,10 @@ async function setUp() {
     dispatch: (action: Action) => store.dispatch(action),
     requests: (method: string) =>
       backend.match((each) => each.method === method && each.url.endsWith('/doctors/see/connection')),
+    press: (name: string) => {
+      harness.detectChanges();
+      harness.routeNativeElement?.querySelector<HTMLElement>(`button[aria-label="${name}"]`)?.click();
+    },
     text: () => {
       harness.detectChanges();
       return harness.routeNativeElement?.textContent ?? '';
@@ -80,6 +92,23 @@ describe('connection with a practice', () => {
     dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
     expect(text()).toContain(result.errorTitle);
+  });
+
+  it('is asked for once, and never takes the answer of somebody else for its own', async () => {
+    const { dispatch, open, press, requests, text } = await setUp();
+    await open(PAGE);
+    await open(`${PAGE}/questions/${ConnectionQuestion.ALREADY_BEEN_THERE}`);
+    press(TEXTS.common.actions.yes);
+    press(TEXTS.common.actions.yes);
+    const [request, second] = requests('POST');
+    expect(second).toBeUndefined();
+    request?.flush(connection('PROCESSING'));
+
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: doctor('Imhof') }));
+    await open('/doctor/list/Imhof/connection/sent');
+    vi.advanceTimersByTime(CONNECTION_POLLING_INTERVAL);
+    requests('GET')[0]?.flush(connection('CONNECTED'));
+    expect(text()).toContain(result.waitingText);
   });
 
   it('ends only after a yes', async () => {

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -11,11 +11,11 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY, interval, timer } from 'rxjs';
 import {
   catchError,
-  concatMap,
   defaultIfEmpty,
   exhaustMap,
   filter,
   map,
+  mergeMap,
   skip,
   switchMap,
   take,
@@ -46,7 +46,7 @@ export class DoctorConnectEffects {
       switchMap(({ doctor }) =>
         this.connections.connectDoctor(connectIdOf(doctor)).pipe(
           map((connection) => DoctorConnectActions.connectWithDoctorSuccess({ doctor, connection })),
-          mapErrorToFailure(DoctorConnectActions.connectWithDoctorFailed),
+          mapErrorToAction(() => DoctorConnectActions.connectWithDoctorFailed({ doctorId: doctor.id })),
         ),
       ),
     ),
@@ -65,7 +65,7 @@ export class DoctorConnectEffects {
           take(1),
           map((connection) => DoctorConnectActions.connectWithDoctorFinished({ doctor, connection })),
           takeUntil(timer(CONNECTION_POLLING_LIMIT)),
-          defaultIfEmpty(DoctorConnectActions.connectWithDoctorTimedOut()),
+          defaultIfEmpty(DoctorConnectActions.connectWithDoctorTimedOut({ doctorId: doctor.id })),
           // Whoever logs in next did not ask.
           takeUntil(this.store.select(selectAccountId).pipe(skip(1))),
         ),
@@ -88,11 +88,11 @@ export class DoctorConnectEffects {
   readonly executeDisconnect$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DoctorConnectActions.disconnectFromDoctorConfirmClicked),
-      map(({ doctor }) => connectIdOf(doctor)),
-      concatMap((connectId) =>
-        this.connections.disconnectDoctor(connectId).pipe(
-          map(() => DoctorConnectActions.disconnectFromDoctorSucceeded({ connectId })),
-          mapErrorToFailure(DoctorConnectActions.disconnectFromDoctorFailed),
+      map(({ doctor }) => ({ doctorId: doctor.id, connectId: connectIdOf(doctor) })),
+      mergeMap((ended) =>
+        this.connections.disconnectDoctor(ended.connectId).pipe(
+          map(() => DoctorConnectActions.disconnectFromDoctorSucceeded(ended)),
+          mapErrorToAction(() => DoctorConnectActions.disconnectFromDoctorFailed(ended)),
         ),
       ),
     ),

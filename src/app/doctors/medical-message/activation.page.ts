@@ -2,24 +2,11 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { ItemCardSmallComponent } from '@vylo/booking/widgets/item-card-small.component';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PracticeConsentComponent } from '../consent/practice-consent.component';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import {
   selectActivationStatus,
@@ -27,26 +14,29 @@ import {
   selectSelectedProvider,
 } from '../public/medical-message.store';
 
-/** Says what messages with a practice mean, and asks for consent. */
+/** What messages with a practice mean. */
 @Component({
   selector: 'vylo-medical-message-activation',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    IonContent,
-    IonFooter,
-    ItemCardSmallComponent,
-    LegalAgreementComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    PageToolbarComponent,
-    ProvidedByComponent,
-    ServiceDirective,
-    SkeletonComponent,
-  ],
+  imports: [PracticeConsentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  templateUrl: './activation.page.html',
+  template: `
+    @let medicalMessage = texts().medicalMessage;
+    <vylo-practice-consent
+      icon="vylo-feature-medical-message-s"
+      service="MedicalMessage.activate"
+      [title]="texts().services.MEDICAL_MESSAGES.title"
+      [name]="practice()?.name"
+      [request]="request()"
+      [info]="info()"
+      [providedBy]="medicalMessage.serviceProvided"
+      [buttonText]="medicalMessage.activation.buttonText"
+      [isBusy]="status().loading"
+      [ownBack]="originCompose()"
+      (agreed)="activate()"
+      (back)="backToMessage()"
+      (retry)="load()"
+    />
+  `,
 })
 export class MessageActivationPage implements ViewWillEnter {
   private readonly store = inject(Store);
@@ -55,10 +45,8 @@ export class MessageActivationPage implements ViewWillEnter {
   private readonly hasFailed = signal(false);
 
   protected readonly texts = injectTexts();
-  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
   protected readonly status = this.store.selectSignal(selectActivationStatus);
   protected readonly originCompose = this.store.selectSignal(selectOriginCompose);
-  protected readonly hasAgreed = signal(false);
   protected readonly practice = computed(() => {
     const organization = this.selected()?.organization;
     return organization?.id === this.providerId ? organization : undefined;
@@ -90,12 +78,10 @@ export class MessageActivationPage implements ViewWillEnter {
     this.store.dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
   }
 
-  /** Who has just created an account on the way has not agreed yet. */
-  protected readonly activate = (): void => {
+  protected activate(): void {
     const { providerId } = this;
-    if (!this.hasAgreed()) return;
     this.store.dispatch(MedicalMessageActions.activateMedicalMessageClicked({ providerId }));
-  };
+  }
 
   protected backToMessage(): void {
     this.store.dispatch(MedicalMessageActions.activateMedicalMessageBackButtonClicked());

@@ -43,25 +43,34 @@ export class MedicalMessageEffects {
     ),
   );
 
-  readonly showThatItIsSent$ = createEffect(() =>
+  /** Only to those who have waited: who has gone on may be writing the next message. */
+  readonly showOutcome$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(MedicalMessageActions.sendMedicalMessageSucceeded),
-      filter(() => this.isAt(COMPOSE_PAGE)),
-      map(() => go({ path: ['/medical-message/message-sent-success'] })),
-    ),
-  );
-
-  readonly showThatItIsNotSent$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(MedicalMessageActions.sendMedicalMessageFailed),
-      tap(() => {
-        // Who has gone on would believe that the practice has it.
-        if (!this.isAt(COMPOSE_PAGE)) {
+      ofType(MedicalMessageActions.sendMedicalMessageClicked),
+      map(() => this.router.lastSuccessfulNavigation()),
+      switchMap((visit) =>
+        this.actions$.pipe(
+          ofType(
+            MedicalMessageActions.sendMedicalMessageSucceeded,
+            MedicalMessageActions.sendMedicalMessageFailed,
+          ),
+          take(1),
+          map(({ type }) => ({
+            hasFailed: type === MedicalMessageActions.sendMedicalMessageFailed.type,
+            hasWaited: visit === this.router.lastSuccessfulNavigation(),
+          })),
+        ),
+      ),
+      tap(({ hasFailed, hasWaited }) => {
+        // They would believe that the practice has it.
+        if (hasFailed && !hasWaited) {
           void this.notify.notifyError(this.texts().medicalMessage.sendingFailedDescription);
         }
       }),
-      filter(() => this.isAt(COMPOSE_PAGE)),
-      map(() => go({ path: ['/medical-message/message-sent-failure'] })),
+      filter(({ hasWaited }) => hasWaited),
+      map(({ hasFailed }) =>
+        go({ path: [`/medical-message/message-sent-${hasFailed ? 'failure' : 'success'}`] }),
+      ),
     ),
   );
 
@@ -143,15 +152,6 @@ export class MedicalMessageEffects {
       // The way back from the message must not lead to a page that opens the message again.
       map((path) => go({ path, extras: { replaceUrl: this.router.url.startsWith(ACTIVATION_PAGE) } })),
     ),
-  );
-
-  readonly sayThatProviderIsMissing$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(MedicalMessageActions.loadProviderFailed),
-        tap(() => void this.notify.notifyError(this.texts().common.error.dataLoadingError)),
-      ),
-    { dispatch: false },
   );
 
   readonly openAttachment$ = createEffect(() =>

@@ -1,27 +1,33 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { serviceGuard } from '@vylo/services/public/service.guard';
 import { MedicalMessageStoreModule } from './medical-message-store.module';
 import { activationResultGuard, messageFailedGuard, messageSentGuard } from './medical-message.guards';
+
+/** What was written before can still be read. */
+const canActivate = [serviceGuard('MedicalMessage')];
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'start' },
   {
     path: 'start',
+    canActivate,
     loadComponent: () => import('./start.page').then((m) => m.MedicalMessageStartPage),
   },
   {
     path: 'compose-message',
+    canActivate,
     loadComponent: () => import('./compose.page').then((m) => m.ComposeMessagePage),
   },
   {
     path: 'message-sent-success',
     canActivate: [messageSentGuard],
-    loadComponent: () => import('./message-sent.page').then((m) => m.MessageSentPage),
+    loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {
     path: 'message-sent-failure',
     canActivate: [messageFailedGuard],
-    loadComponent: () => import('./message-failed.page').then((m) => m.MessageFailedPage),
+    loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {
     path: 'detail/:messageId',
@@ -29,6 +35,7 @@ const routes: Routes = [
   },
   {
     path: 'activation/:providerId',
+    canActivate,
     pathMatch: 'full',
     loadComponent: () => import('./activation.page').then((m) => m.MessageActivationPage),
   },

@@ -8,6 +8,9 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { practice } from '../../../testing/health-providers';
 import type { MedicalMessageRequest } from '../public/medical-message';
@@ -17,14 +20,22 @@ import { MedicalMessageModule } from './medical-message.module';
 const { activation } = TEXTS.medicalMessage;
 const BROKEN = { status: 500, statusText: 'Broken' };
 
-async function setUp() {
+async function setUp(insurerId = '8') {
   vi.spyOn(logger, 'error').mockReturnValue();
   const notifyError = vi.fn();
-  const { store } = setUpApp([
-    provideRouter([{ path: 'medical-message', loadChildren: () => MedicalMessageModule }]),
-    { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-    { provide: NotifyService, useValue: { notifyError } },
-  ]);
+  const { store } = setUpApp(
+    [
+      provideRouter([
+        { path: 'medical-message', loadChildren: () => MedicalMessageModule },
+        { path: 'page/home', children: [] },
+      ]),
+      { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+      { provide: NotifyService, useValue: { notifyError } },
+    ],
+    { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
+  );
+  const layoutConfig = { ...defaultLayout(), activeServices: ['MEDICAL_MESSAGES'] };
+  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();
   const ways: string[] = [];
@@ -96,21 +107,38 @@ describe('messages with practices', () => {
     expect(ways()).toEqual([]);
   });
 
+  const medicalMessage: MedicalMessageRequest = {
+    providerId: 'see',
+    subject: '',
+    body: '',
+    attachments: [],
+  };
+
   it('says that a message was not sent, also to those who have gone on', async () => {
     const { answer, dispatch, notifyError, open, ways } = await setUp();
-    const medicalMessage: MedicalMessageRequest = {
-      providerId: 'see',
-      subject: '',
-      body: '',
-      attachments: [],
-    };
     await open('compose-message');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await answer('/send', null, BROKEN);
     expect(ways()).toEqual(['/medical-message/message-sent-failure']);
-    await open('start');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await open('start');
     await answer('/send', null, BROKEN);
     expect(notifyError).toHaveBeenCalledWith(TEXTS.medicalMessage.sendingFailedDescription);
+  });
+
+  it('leaves those alone who write the next message when the first has arrived', async () => {
+    const { answer, dispatch, open, ways } = await setUp();
+    await open('compose-message');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await open('start');
+    await open('compose-message');
+    await answer('/send', null);
+    expect(ways()).toEqual([]);
+  });
+
+  it('is not there for customers of an insurer without it, but what was written can be read', async () => {
+    const { open } = await setUp(OSTREL_ID);
+    expect(await open('compose-message')).toBe('/page/home');
+    expect(await open('detail/a')).toBe('/medical-message/detail/a');
   });
 });

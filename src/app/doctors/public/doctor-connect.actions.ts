@@ -18,11 +18,11 @@ export const DoctorConnectActions = {
     events: {
       /** The request has been taken; whether the doctor agrees comes later. */
       'Connect With Doctor Success': props<{ doctor: HealthProvider; connection: DoctorConnection }>(),
-      'Connect With Doctor Failed': emptyProps(),
-      'Connect With Doctor Timed Out': emptyProps(),
+      'Connect With Doctor Failed': props<{ doctorId: string }>(),
+      'Connect With Doctor Timed Out': props<{ doctorId: string }>(),
       'Connect With Doctor Finished': props<{ doctor: HealthProvider; connection: DoctorConnection }>(),
-      'Disconnect From Doctor Succeeded': props<{ connectId: string }>(),
-      'Disconnect From Doctor Failed': emptyProps(),
+      'Disconnect From Doctor Succeeded': props<{ doctorId: string; connectId: string }>(),
+      'Disconnect From Doctor Failed': props<{ doctorId: string }>(),
     },
   }),
 };

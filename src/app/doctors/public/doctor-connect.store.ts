@@ -36,6 +36,13 @@ const initialState: DoctorConnectSliceState = {
   disconnectRequestState: initialRequestState(null),
 };
 
+/** Whoever has asked somebody else meanwhile waits for another answer. */
+const answered = (
+  state: DoctorConnectSliceState,
+  doctorId: string,
+  answer: Partial<DoctorConnectSliceState>,
+): DoctorConnectSliceState => (state.doctorId === doctorId ? { ...state, ...answer } : state);
+
 export const doctorConnectFeature = createFeature({
   name: 'doctorConnect',
   reducer: createReducer(
@@ -47,33 +54,29 @@ export const doctorConnectFeature = createFeature({
     })),
     on(
       DoctorConnectActions.connectWithDoctorFinished,
-      (state, { connection: { status } }): DoctorConnectSliceState => ({
-        ...state,
-        connectState:
-          status === DoctorConnectionState.CONNECTED ? ConnectState.ACCEPTED : ConnectState.DECLINED,
-      }),
+      (state, { doctor, connection: { status } }): DoctorConnectSliceState =>
+        answered(state, doctor.id, {
+          connectState:
+            status === DoctorConnectionState.CONNECTED ? ConnectState.ACCEPTED : ConnectState.DECLINED,
+        }),
     ),
-    on(DoctorConnectActions.connectWithDoctorTimedOut, (state): DoctorConnectSliceState => ({
-      ...state,
-      connectState: ConnectState.PENDING,
-    })),
-    on(DoctorConnectActions.connectWithDoctorFailed, (state): DoctorConnectSliceState => ({
-      ...state,
-      connectState: ConnectState.ERROR,
-    })),
+    on(DoctorConnectActions.connectWithDoctorTimedOut, (state, { doctorId }): DoctorConnectSliceState =>
+      answered(state, doctorId, { connectState: ConnectState.PENDING }),
+    ),
+    on(DoctorConnectActions.connectWithDoctorFailed, (state, { doctorId }): DoctorConnectSliceState =>
+      answered(state, doctorId, { connectState: ConnectState.ERROR }),
+    ),
     on(DoctorConnectActions.disconnectFromDoctorConfirmClicked, (_, { doctor }): DoctorConnectSliceState => ({
       ...initialState,
       doctorId: doctor.id,
       disconnectRequestState: requestLoading(initialState.disconnectRequestState),
     })),
-    on(DoctorConnectActions.disconnectFromDoctorSucceeded, (state): DoctorConnectSliceState => ({
-      ...state,
-      disconnectRequestState: requestSucceeded(state.disconnectRequestState),
-    })),
-    on(DoctorConnectActions.disconnectFromDoctorFailed, (state): DoctorConnectSliceState => ({
-      ...state,
-      disconnectRequestState: requestFailed(state.disconnectRequestState),
-    })),
+    on(DoctorConnectActions.disconnectFromDoctorSucceeded, (state, { doctorId }): DoctorConnectSliceState =>
+      answered(state, doctorId, { disconnectRequestState: requestSucceeded(state.disconnectRequestState) }),
+    ),
+    on(DoctorConnectActions.disconnectFromDoctorFailed, (state, { doctorId }): DoctorConnectSliceState =>
+      answered(state, doctorId, { disconnectRequestState: requestFailed(state.disconnectRequestState) }),
+    ),
     on(
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,

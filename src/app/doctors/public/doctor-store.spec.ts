@@ -162,7 +162,7 @@ describe('the user’s own doctors', () => {
     const statusOf = (id: string) => read(selectEntities)[id]?.extensions?.doctorConnect?.connection?.status;
     expect([statusOf('b'), statusOf('bern')]).toEqual(['CONNECTED', 'CONNECTED']);
 
-    dispatch(DoctorConnectActions.disconnectFromDoctorSucceeded({ connectId: 'bern' }));
+    dispatch(DoctorConnectActions.disconnectFromDoctorSucceeded({ doctorId: 'b', connectId: 'bern' }));
     expect([statusOf('b'), statusOf('bern')]).toEqual(['DISCONNECTED', 'DISCONNECTED']);
     expect(mine()).toEqual(['a']);
   });
@@ -171,7 +171,7 @@ describe('the user’s own doctors', () => {
     const { dispatch, mine } = setUpOwn();
     const unknown = doctor('x', through('nowhere'));
     dispatch(DoctorConnectActions.connectWithDoctorFinished({ doctor: unknown, connection: CONNECTED }));
-    dispatch(DoctorConnectActions.disconnectFromDoctorSucceeded({ connectId: 'nowhere' }));
+    dispatch(DoctorConnectActions.disconnectFromDoctorSucceeded({ doctorId: 'x', connectId: 'nowhere' }));
     expect(mine()).toEqual(['a']);
   });
 });

@@ -41,6 +41,11 @@ import { isMedicalMessageActive } from '../public/provider-rules';
       (cleared)="choose(null)"
     />
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class DoctorSelectorComponent {

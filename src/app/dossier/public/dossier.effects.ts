@@ -68,6 +68,7 @@ export class DossierEffects {
         InsurerSelectActions.onboardingCompleted,
         SymptomcheckerActions.evaluateAssessmentSuccess,
         TelemedicineActions.sendAppointmentSuccess,
+        TelemedicineActions.editAppointmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
         // Half of it may be stored.
         MedicalDocumentActions.updateMedicalDocumentFailed,

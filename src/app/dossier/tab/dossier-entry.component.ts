@@ -39,6 +39,10 @@ import { type DossierContextMenuAction, getDossierItemMenu } from './dossier-ite
     </vylo-dossier-item-card>
   `,
   styles: `
+    :host {
+      display: block;
+    }
+
     /* The drawing, not the target around it, ends where the card's text does. */
     vylo-button {
       --vylo-color-primary: var(--vylo-color-neutral-80);

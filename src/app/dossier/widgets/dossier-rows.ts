@@ -4,9 +4,10 @@ import { type DateDistanceLabels, DateDistancePipe } from '@vylo/core/dates/date
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { type ListPiece, toPieces } from '@vylo/ui/lists/to-pieces';
 import type { Locale } from 'date-fns';
 import type { DossierItem } from '../public/dossier-item';
-import { selectFilter, selectFilteredItems } from '../public/dossier.selectors';
+import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
 
 /** More than a phone shows at once. */
 const FIRST_ROWS = 12;
@@ -20,8 +21,8 @@ export interface DossierRow {
 }
 
 export interface DossierRows {
-  rows: Signal<readonly DossierRow[]>;
-  /** Put a `vylo-list-end` below the rows, which calls `drawMore`. */
+  pieces: Signal<readonly ListPiece<DossierRow>[]>;
+  /** Put a `vylo-list-end` below them, which calls `drawMore`. */
   hasMore: Signal<boolean>;
   drawMore(): void;
 }
@@ -31,6 +32,7 @@ export function injectDossierRows(): DossierRows {
   const store = inject(Store);
   const dates = inject(DateFnsService);
   const texts = injectTexts();
+  const loaded = store.selectSignal(selectItems);
   const items = store.selectSignal(selectFilteredItems);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
@@ -42,7 +44,7 @@ export function injectDossierRows(): DossierRows {
 
   /** By the clock at the moment at which the list came. */
   const headings = computed(() => {
-    items();
+    loaded();
     return headingsAt(new Date(), dates.locale[dates.language()], texts().dossier.timeDelimiter);
   });
 
@@ -58,13 +60,13 @@ export function injectDossierRows(): DossierRows {
   });
 
   return {
-    rows,
+    pieces: computed(() => toPieces(rows())),
     hasMore: computed(() => count() < items().length),
     drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
   };
 }
 
-/** Each date is read once: rows come piece by piece, and all of them ask again. */
+/** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */
 function headingsAt(
   now: Date,
   locale: Locale,

@@ -47,6 +47,10 @@ type Items = readonly DossierItem[];
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './dossier-selector.component.html',
   styles: `
+    :host {
+      display: block;
+    }
+
     .below {
       margin-top: var(--vylo-space-m);
     }

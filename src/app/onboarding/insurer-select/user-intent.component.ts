@@ -30,7 +30,6 @@ const SERVICE_TYPES: Partial<Record<UserIntent, UserIntentServiceType>> = {
             <vylo-list-item
               [icon]="option.icon"
               [label]="text.medicalSpecificationReasons[option.value]"
-              [numberOfLinesAllowed]="4"
               (click)="select(option.value)"
             />
           }

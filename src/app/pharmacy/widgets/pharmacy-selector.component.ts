@@ -23,6 +23,11 @@ import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/
       (cleared)="choose(null)"
     />
   `,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class PharmacySelectorComponent {

@@ -33,6 +33,8 @@ export class PreventionResultEffects {
 
   /** All results of one way through the questions are one entry of the dossier. Its id comes with the first answer. */
   private run: { id?: string } = {};
+  /** Of these the dossier may still hold an earlier result, with answers that were taken back. */
+  private readonly savedIds = new Set<string>();
 
   readonly evaluateUnspecificAssessment$ = createEffect(() =>
     this.actions$.pipe(
@@ -82,7 +84,10 @@ export class PreventionResultEffects {
           // What still waited when the session ended must not reach the next user's dossier.
           filter(() => accountId === this.accountId()),
           switchMap(({ id }) => this.save({ ...assessment, id })),
-          tap(({ id }) => (run.id = id)),
+          tap(({ id }) => {
+            run.id = id;
+            this.savedIds.add(id);
+          }),
           // A late answer has no say in what is asked about the next person.
           filter(() => run === this.run),
           map((saved) => PreventionActions.saveAssessmentSucceeded({ assessment: saved })),
@@ -100,8 +105,7 @@ export class PreventionResultEffects {
       ),
       concatLatestFrom(() => this.store.select(selectEntities)),
       switchMap(([{ assessmentId }, { [assessmentId]: entry }]) =>
-        // Of the last questions, the dossier may still hold an earlier result.
-        entry?.type === 'PREVENTION_ASSESSMENT' && assessmentId !== this.run.id
+        entry?.type === 'PREVENTION_ASSESSMENT' && !this.savedIds.has(assessmentId)
           ? of(PreventionActions.preventionAssessmentAlreadyLoaded({ assessment: entry }))
           : this.preventionAssessmentService.getAssessment(assessmentId).pipe(
               map((assessment) => PreventionActions.loadPreventionAssessmentSucceeded({ assessment })),

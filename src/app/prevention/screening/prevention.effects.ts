@@ -211,8 +211,8 @@ export class PreventionEffects {
       map(({ originAction }) => originAction),
       ofType(PreventionActions.profilePropertiesUpdated),
       switchMap(({ successMessage }) =>
-        this.actions$.pipe(
-          ofType(PreventionActions.evaluateSpecificAssessmentSuccess),
+        this.store.select(selectAssessment).pipe(
+          filter(({ result }) => Boolean(result)),
           take(1),
           map(() => notifySuccess({ message: successMessage })),
           takeUntil(this.actions$.pipe(ofType(PreventionActions.resetPrevention))),

@@ -39,13 +39,14 @@ describe('an assessment from the dossier', () => {
     request('other');
   });
 
-  it('is asked for again when the questions have just changed it', () => {
+  it('is asked for again when questions have changed it, even if others were asked since', () => {
     const auth0ClientState = { idTokenClaims: { sub: 'luca' }, user: null };
     store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
     store.dispatch(PreventionActions.evaluateSpecificAssessmentSuccess({ result: [] }));
     backend.expectOne({ method: 'POST' }).flush({ id: 'known' });
     const items = [dossierItem('PREVENTION_ASSESSMENT', { id: 'known' })];
     store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+    store.dispatch(PreventionActions.resetPrevention());
     enter('known');
     request('known');
   });

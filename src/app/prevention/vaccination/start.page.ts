@@ -1,33 +1,26 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { StartPageComponent } from '@vylo/ui/page/start-page.component';
 
 /** Says how the app helps with vaccinations. */
 @Component({
   selector: 'vylo-vaccination-start',
-  imports: [ButtonComponent, FeatureStartBodyComponent, IonContent, IonFooter, PageToolbarComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, StartPageComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let start = texts().vaccination.start;
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="VACCINATION"
-          [description]="hasKuravo() ? start.description.kuravo : start.description.other"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Vylo'"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-start-page>
+      <vylo-feature-start-body
+        featureType="VACCINATION"
+        [description]="hasKuravo() ? start.description.kuravo : start.description.other"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Vylo'"
+      />
       <vylo-button buttonRouterLink="/vaccination/services" [buttonText]="texts().common.actions.continue" />
-    </ion-footer>
+    </vylo-start-page>
   `,
 })
 export class VaccinationStartPage {

@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
@@ -24,6 +23,7 @@ import {
   selectRedirectAfterConsentGiven,
   selectSelectedAppointmentApproval,
 } from '../public/appointment-approval.store';
+import { injectIsShown } from '../shown-page';
 import { selectAppointmentApprovalScheduleState } from '../public/appointment-approval-schedule.store';
 
 const ROOT = '/appointment-approval';
@@ -33,7 +33,7 @@ const OVERVIEW = `${ROOT}/overview`;
 export class AppointmentApprovalEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentApprovalService = inject(AppointmentApprovalService);
-  private readonly router = inject(Router);
+  private readonly isShown = injectIsShown();
   private readonly store = inject(Store);
   private readonly consents = this.store.selectSignal(selectDataManagement);
   private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
@@ -162,12 +162,6 @@ export class AppointmentApprovalEffects {
       ),
     { dispatch: false },
   );
-
-  /** Or about to be: some answers are quicker than the page. */
-  private isShown(page: string): boolean {
-    const url = this.router.currentNavigation()?.extractedUrl.toString() ?? this.url();
-    return url === page;
-  }
 
   private create<F extends Action>(
     kind: { emergency: boolean; extension: boolean; referral: boolean },

@@ -4,14 +4,10 @@ import { DateFormat } from '@vylo/core/dates/date-format';
 import { isToday, isTomorrow, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { type CallbackSlot, type TelemedicineDaySlots, isSameSlot } from '../public/callback-slot';
 
@@ -20,53 +16,36 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
 /** When the telemedicine centre can call. */
 @Component({
   selector: 'vylo-callback-timeframes',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    NoticeComponent,
-    OptionComponent,
-    OptionSelectorComponent,
-    SkeletonComponent,
-  ],
+  imports: [CardComponent, LoadingPaneComponent, NoticeComponent, OptionComponent, OptionSelectorComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-loading-container class="stack" [requestState]="offered()">
-      <vylo-loading-container-loading>
-        <vylo-skeleton layout="card" [repeat]="3" />
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-        <vylo-button
-          type="secondary"
-          [buttonText]="texts().common.actions.retry"
-          (buttonClick)="retry.emit()"
-        />
-      </vylo-loading-container-error>
-
-      <h2>{{ texts().telemedicine.chooseCallbackTimeslot }}</h2>
-      @if (isAbroad) {
-        <vylo-notice type="info" [infoText]="texts().common.appointments.suggestedAppointmentsInSwissTime" />
-      }
-      @for (day of days(); track day.date) {
-        <h3>{{ day.name }}</h3>
-        <vylo-card>
-          <vylo-option-selector role="group" [attr.aria-label]="day.name">
-            @for (slot of day.slots; track slot.start) {
-              <vylo-option
-                [label]="toLabel(slot)"
-                [selected]="isSameSlot(slot, selectedTimeFrame())"
-                (vyloClick)="selectedAppointmentSlot.emit(slot)"
-              />
-            }
-          </vylo-option-selector>
-        </vylo-card>
-      } @empty {
-        <p role="status">{{ texts().telemedicine.noTimeslots }}</p>
-      }
-    </vylo-loading-container>
+    <vylo-loading-pane skeleton="card" [requestState]="offered()" (retry)="retry.emit()">
+      <div class="stack">
+        <h2>{{ texts().telemedicine.chooseCallbackTimeslot }}</h2>
+        @if (isAbroad) {
+          <vylo-notice
+            type="info"
+            [infoText]="texts().common.appointments.suggestedAppointmentsInSwissTime"
+          />
+        }
+        @for (day of days(); track day.date) {
+          <h3>{{ day.name }}</h3>
+          <vylo-card>
+            <vylo-option-selector role="group" [attr.aria-label]="day.name">
+              @for (slot of day.slots; track slot.start) {
+                <vylo-option
+                  [label]="toLabel(slot)"
+                  [selected]="isSameSlot(slot, selectedTimeFrame())"
+                  (vyloClick)="selectedAppointmentSlot.emit(slot)"
+                />
+              }
+            </vylo-option-selector>
+          </vylo-card>
+        } @empty {
+          <p role="status">{{ texts().telemedicine.noTimeslots }}</p>
+        }
+      </div>
+    </vylo-loading-pane>
   `,
 })
 export class CallbackTimeframesComponent {

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { go } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
-import { exhaustMap, filter, map } from 'rxjs/operators';
+import { exhaustMap, filter, map, takeUntil } from 'rxjs/operators';
 import { DoctorChatActions } from '../public/doctor-chat.actions';
 import { DoctorChatService } from '../public/doctor-chat.service';
 
@@ -21,6 +21,8 @@ export class DoctorChatEffects {
         this.doctorChatService.createAbiUser().pipe(
           map(() => DoctorChatActions.createAbiUserSucceeded()),
           mapErrorToFailure(DoctorChatActions.createAbiUserFailed),
+          // Whoever comes back to the start has to tap again.
+          takeUntil(this.actions$.pipe(ofType(DoctorChatActions.startPageEntered))),
         ),
       ),
     ),

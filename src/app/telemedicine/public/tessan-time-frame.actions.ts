@@ -27,9 +27,9 @@ export const TessanTimeFrameActions = {
     source: 'Tessan Time Frame API',
     events: {
       'Create Referral Time Frame Succeeded': props<Created>(),
-      'Create Referral Time Frame Failed': emptyProps(),
+      'Create Referral Time Frame Failed': props<OneAssessment>(),
       'Create Emergency Time Frame Succeeded': props<Created>(),
-      'Create Emergency Time Frame Failed': emptyProps(),
+      'Create Emergency Time Frame Failed': props<OneAssessment>(),
     },
   }),
 };

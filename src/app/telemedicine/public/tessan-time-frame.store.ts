@@ -37,7 +37,11 @@ export const tessanTimeFrameFeature = createFeature({
     on(
       TessanTimeFrameActions.referralSelectReferralPageEntered,
       TessanTimeFrameActions.emergencySelectDatePageEntered,
-      (_, { assessmentId }): TessanTimeFrameState => ({ ...initialState, assessmentId }),
+      (state, { assessmentId }): TessanTimeFrameState =>
+        // Whoever comes back can't choose again before the insurer has answered.
+        state.timeframeRequest.loading && state.assessmentId === assessmentId
+          ? state
+          : { ...initialState, assessmentId },
     ),
     on(TessanTimeFrameActions.selectStartDateClicked, (state, { date }): TessanTimeFrameState => ({
       ...state,
@@ -64,10 +68,10 @@ export const tessanTimeFrameFeature = createFeature({
     on(
       TessanTimeFrameActions.createReferralTimeFrameFailed,
       TessanTimeFrameActions.createEmergencyTimeFrameFailed,
-      (state): TessanTimeFrameState => ({
-        ...state,
-        timeframeRequest: requestFailed(state.timeframeRequest),
-      }),
+      (state, { assessmentId }): TessanTimeFrameState =>
+        assessmentId === state.assessmentId
+          ? { ...state, timeframeRequest: requestFailed(state.timeframeRequest) }
+          : state,
     ),
   ),
 });

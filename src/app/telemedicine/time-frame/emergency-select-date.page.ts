@@ -10,10 +10,7 @@ import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecke
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
-import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
@@ -35,12 +32,9 @@ import { injectPageAssessment } from './page-assessment';
     IonContent,
     IonFooter,
     LegalAgreementComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
+    LoadingPaneComponent,
     NoticeComponent,
     PageToolbarComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './emergency-select-date.page.html',

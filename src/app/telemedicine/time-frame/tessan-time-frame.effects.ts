@@ -2,8 +2,10 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
-import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { backAnimated, go } from '@vylo/core/store/core.actions';
+import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { format } from 'date-fns/format';
@@ -12,6 +14,10 @@ import { filter, map, mergeMap } from 'rxjs/operators';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { TessanTimeFrameService } from '../public/tessan-time-frame.service';
 import { selectTessanTimeFrameState } from '../public/tessan-time-frame.store';
+import { injectIsShown } from '../shown-page';
+
+const EMERGENCY = '/tessan-time-frame/emergency-result';
+const REFERRAL = '/tessan-time-frame/referral-result';
 
 /** Each request goes its own way: its waiting page can be closed, and another time frame begun. */
 @Injectable()
@@ -20,6 +26,9 @@ export class TessanTimeFrameEffects {
   private readonly tessanTimeFrameService = inject(TessanTimeFrameService);
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(selectTessanTimeFrameState);
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
+  private readonly isShown = injectIsShown();
+  private readonly texts = injectTexts();
   private readonly assessment = this.store.selectSignal(selectResult);
 
   /** It says what can still be reported, and from which day on. */
@@ -57,9 +66,25 @@ export class TessanTimeFrameEffects {
   readonly showOutcome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TessanTimeFrameActions.createEmergencyTimeFrame, TessanTimeFrameActions.createReferralTimeFrame),
+      map(({ type }) =>
+        go({ path: [type === TessanTimeFrameActions.createEmergencyTimeFrame.type ? EMERGENCY : REFERRAL] }),
+      ),
+    ),
+  );
+
+  /** Who has left that page would believe that the insurer knows. */
+  readonly tellOfFailure$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        TessanTimeFrameActions.createEmergencyTimeFrameFailed,
+        TessanTimeFrameActions.createReferralTimeFrameFailed,
+      ),
+      filter(() => this.isLoggedIn() && !this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
       map(({ type }) => {
-        const isEmergency = type === TessanTimeFrameActions.createEmergencyTimeFrame.type;
-        return go({ path: [`/tessan-time-frame/${isEmergency ? 'emergency' : 'referral'}-result`] });
+        const { emergency, referral } = this.texts().tessanTimeFrame;
+        const isEmergency = type === TessanTimeFrameActions.createEmergencyTimeFrameFailed.type;
+        const { title, lead } = (isEmergency ? emergency : referral).error;
+        return notifyError({ message: `${title}. ${lead}` });
       }),
     ),
   );
@@ -68,16 +93,18 @@ export class TessanTimeFrameEffects {
     this.actions$.pipe(
       ofType(TessanTimeFrameActions.createEmergencyTimeFrame),
       mergeMap(() => {
-        const { assessmentId, startDateTime } = this.state();
+        const { assessmentId: known, startDateTime } = this.state();
+        const assessmentId = known ?? '';
+        const failure = TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId });
         const request = {
-          assessmentId: assessmentId ?? '',
+          assessmentId,
           type: 'EMERGENCY' as const,
           startDateTime: `${startDateTime}T00:00:00.000Z`,
         };
         return this.tessanTimeFrameService.createTimeFrame(request).pipe(
           map((timeframe) => TessanTimeFrameActions.createEmergencyTimeFrameSucceeded({ timeframe })),
-          mapErrorToFailure(TessanTimeFrameActions.createEmergencyTimeFrameFailed),
-          defaultIfEmpty(TessanTimeFrameActions.createEmergencyTimeFrameFailed()),
+          mapErrorToAction(() => failure),
+          defaultIfEmpty(failure),
         );
       }),
     ),
@@ -88,11 +115,12 @@ export class TessanTimeFrameEffects {
       ofType(TessanTimeFrameActions.createReferralTimeFrame),
       mergeMap(({ doctor }) => {
         const assessmentId = this.state().assessmentId ?? '';
+        const failure = TessanTimeFrameActions.createReferralTimeFrameFailed({ assessmentId });
         const request = { assessmentId, type: 'REFERRAL' as const, doctorId: doctor.id };
         return this.tessanTimeFrameService.createTimeFrame(request).pipe(
           map((timeframe) => TessanTimeFrameActions.createReferralTimeFrameSucceeded({ timeframe })),
-          mapErrorToFailure(TessanTimeFrameActions.createReferralTimeFrameFailed),
-          defaultIfEmpty(TessanTimeFrameActions.createReferralTimeFrameFailed()),
+          mapErrorToAction(() => failure),
+          defaultIfEmpty(failure),
         );
       }),
     ),

@@ -2,10 +2,13 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
+import { provideRouterStore } from '@ngrx/router-store';
+import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { go } from '@vylo/core/store/core.actions';
+import { go, notifyError } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -13,6 +16,7 @@ import { TEXTS, setUpApp } from '../../../testing/app';
 import { openPages } from '../../../testing/pages';
 import { doctor } from '../../../testing/health-providers';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
+import { selectTimeframeRequest } from '../public/tessan-time-frame.store';
 import { TimeFrameEmergencySelectDatePage } from './emergency-select-date.page';
 import { TimeFrameReferralResultPage } from './referral-result.page';
 import { TessanTimeFrameModule } from './tessan-time-frame.module';
@@ -23,8 +27,15 @@ const { actions, error } = TEXTS.common;
 async function visit() {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
-    provideRouter([{ path: 'tessan-time-frame', loadChildren: () => TessanTimeFrameModule }]),
+    provideRouter([
+      { path: 'tessan-time-frame', loadChildren: () => TessanTimeFrameModule },
+      { path: 'page/home', children: [] },
+    ]),
+    provideRouterStore(),
   ]);
+  store.dispatch(
+    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
+  );
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
       userProfile: { language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },
@@ -159,6 +170,27 @@ describe('what became of a time frame', () => {
     expect(page().querySelector('vylo-checkbox')).toBeNull();
     await tap(common.familyDoctorDetails);
     expect(seen).toEqual([go.type]);
+  });
+
+  it('is told of the choice that it was about, also to whoever did not wait', async () => {
+    const { page, harness, request, settle, store } = await visit();
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    const begin = (assessmentId: string) =>
+      store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId }));
+    await harness.navigateByUrl('/tessan-time-frame/referral-result');
+    begin('own');
+    store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor: regula() }));
+    const sending = request('/timeframes');
+    begin('own');
+    await settle();
+    expect(page().textContent).toContain(common.loading);
+    begin('child');
+    await harness.navigateByUrl('/page/home');
+    sending.flush('', { status: 500, statusText: 'Broken' });
+    const { title, lead } = referral.error;
+    expect(told).toContainEqual(notifyError({ message: `${title}. ${lead}` }));
+    expect(store.selectSignal(selectTimeframeRequest)().error).toBeUndefined();
   });
 
   it('says when the insurer has not heard of it', async () => {

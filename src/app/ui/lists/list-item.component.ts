@@ -46,7 +46,6 @@ export class ListItemComponent {
   readonly trackingObject = input<TrackingBusinessObject>();
   /** For rows whose label names a person, a practice or a document. */
   readonly trackingLabel = input<string>();
-  readonly numberOfLinesAllowed = input(2);
 
   protected track(): void {
     const object = this.trackingObject();

@@ -25,6 +25,7 @@ import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ListEndComponent } from './list-end.component';
 import { ResultDirective } from './result.directive';
+import { toPieces } from './to-pieces';
 
 /** More than a phone shows at once. */
 const FIRST_CARDS = 10;
@@ -72,7 +73,7 @@ export class SearchResultsComponent {
     source: () => this.results().length,
     computation: (length, previous) => Math.max(FIRST_CARDS, Math.min(previous?.value ?? 0, length)),
   });
-  protected readonly drawn = computed(() => this.results().slice(0, this.count()));
+  protected readonly drawn = computed(() => toPieces(this.results().slice(0, this.count())));
   private readonly isAllDrawn = computed(() => this.count() >= this.results().length);
 
   /** Stays while the next page loads, so that the list does not jump. */

@@ -1,34 +1,27 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openExternalDynamicLink } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { StartPageComponent } from '@vylo/ui/page/start-page.component';
 
 /** The health coach of the insurer Ostrel, which is a service outside the app. */
 @Component({
   selector: 'vylo-resources-corisal-heatch-coach',
-  imports: [ButtonComponent, FeatureStartBodyComponent, IonContent, IonFooter, PageToolbarComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, StartPageComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let corisal = texts().common.preApp.corisal;
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="CORISAL_HEALTH_COACH"
-          [description]="corisal.bullets"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Corisal'"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-start-page>
+      <vylo-feature-start-body
+        featureType="CORISAL_HEALTH_COACH"
+        [description]="corisal.bullets"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Corisal'"
+      />
       <vylo-button [buttonText]="corisal.buttonPrimary" (buttonClick)="openCoach()" />
       <vylo-button type="secondary" [buttonText]="corisal.buttonSecondary" (buttonClick)="openDossier()" />
-    </ion-footer>
+    </vylo-start-page>
   `,
 })
 export class CorisalHealthCoachPage {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openRozaDoror } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -9,7 +7,7 @@ import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insuranc
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { StartPageComponent } from '@vylo/ui/page/start-page.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { injectOnlineDoctor } from '../skin-check/online-doctor';
 
@@ -22,31 +20,24 @@ import { injectOnlineDoctor } from '../skin-check/online-doctor';
     FeatureStartBodyComponent,
     HyperlinkPipe,
     InsuranceClusterModelProductPipe,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
+    StartPageComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="SKIN_CHECK"
-          [description]="onlineDoctor().conditions"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' OnlineDoctor'"
-        >
-          <vylo-card>
-            <div
-              [innerHTML]="texts().skinCheck.info | insuranceClusterModelProduct: insurance() | hyperlink"
-            ></div>
-          </vylo-card>
-        </vylo-feature-start-body>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-start-page>
+      <vylo-feature-start-body
+        featureType="SKIN_CHECK"
+        [description]="onlineDoctor().conditions"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' OnlineDoctor'"
+      >
+        <vylo-card>
+          <div
+            [innerHTML]="texts().skinCheck.info | insuranceClusterModelProduct: insurance() | hyperlink"
+          ></div>
+        </vylo-card>
+      </vylo-feature-start-body>
       <vylo-button [buttonText]="texts().skinCheck.startSkinCheck" (buttonClick)="start()" />
-    </ion-footer>
+    </vylo-start-page>
   `,
 })
 export class PreInAppBrowserPage {

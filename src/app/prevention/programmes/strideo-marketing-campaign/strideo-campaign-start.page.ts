@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { selectShowPushPermission } from '@vylo/analytics/public/push-notification.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -9,7 +7,7 @@ import { NotificationSettingsComponent } from '@vylo/profile/widgets/notificatio
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { StartPageComponent } from '@vylo/ui/page/start-page.component';
 import { strideoEmailReSendClicked } from '../../public/strideo.actions';
 
 /** The insurer Tessan gives points of its bonus programme for a complete profile. */
@@ -18,31 +16,24 @@ import { strideoEmailReSendClicked } from '../../public/strideo.actions';
   imports: [
     ButtonComponent,
     FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
     NotificationSettingsComponent,
-    PageToolbarComponent,
     ServiceDirective,
+    StartPageComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let start = texts().strideoMarketingCampaign.start;
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          icon="vylo-feature-strideo-star-l"
-          [title]="start.title"
-          [description]="start.description"
-        >
-          @if (offersPush || offersEmails) {
-            <p>{{ start.notificationText }}</p>
-            <vylo-notification-settings [showPush]="offersPush" [showEmail]="offersEmails" />
-          }
-        </vylo-feature-start-body>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-start-page>
+      <vylo-feature-start-body
+        icon="vylo-feature-strideo-star-l"
+        [title]="start.title"
+        [description]="start.description"
+      >
+        @if (offersPush || offersEmails) {
+          <p>{{ start.notificationText }}</p>
+          <vylo-notification-settings [showPush]="offersPush" [showEmail]="offersEmails" />
+        }
+      </vylo-feature-start-body>
       <vylo-button
         *vyloService="'StrideoMarketingCampaign'"
         [buttonText]="
@@ -50,7 +41,7 @@ import { strideoEmailReSendClicked } from '../../public/strideo.actions';
         "
         (buttonClick)="requestPoints()"
       />
-    </ion-footer>
+    </vylo-start-page>
   `,
 })
 export class StrideoCampaignStartPage {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -8,7 +6,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { StartPageComponent } from '@vylo/ui/page/start-page.component';
 
 /** In these years the recommendations behind the questions still name theirs. */
 const YEARS_WITH_EDITION = [2023, 2024];
@@ -16,27 +14,15 @@ const YEARS_WITH_EDITION = [2023, 2024];
 /** Says what the questions about prevention are good for. */
 @Component({
   selector: 'vylo-prevention-start',
-  imports: [
-    ButtonComponent,
-    FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-    ServiceDirective,
-  ],
+  imports: [ButtonComponent, FeatureStartBodyComponent, ServiceDirective, StartPageComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-feature-start-body
-          featureType="PREVENTIVE_CARE"
-          [description]="texts().prevention.start.description"
-          [providedBy]="providedBy()"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-start-page>
+      <vylo-feature-start-body
+        featureType="PREVENTIVE_CARE"
+        [description]="texts().prevention.start.description"
+        [providedBy]="providedBy()"
+      />
       <vylo-button
         *vyloService="'PreventiveCare'; checksCompleted: goOn"
         [buttonText]="
@@ -44,7 +30,7 @@ const YEARS_WITH_EDITION = [2023, 2024];
         "
         (buttonClick)="goOn()"
       />
-    </ion-footer>
+    </vylo-start-page>
   `,
 })
 export class PreventionStartPage {

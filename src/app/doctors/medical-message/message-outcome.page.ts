@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Store } from '@ngrx/store';
+import { backAnimated } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { selectSendingStatus } from '../public/medical-message.store';
+
+/** Whether the practice has the message. If not, it waits as it was written. */
+@Component({
+  selector: 'vylo-medical-message-outcome',
+  imports: [BlockBackDirective, ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+  template: `
+    @let medicalMessage = texts().medicalMessage;
+    <ion-content>
+      <main class="flex-layout" vyloBlockBack (backPress)="leave()">
+        @if (isSent) {
+          <vylo-page-result-content
+            bigTitle
+            icon="vylo-admin-confirmation"
+            [title]="medicalMessage.messageSentTitle"
+            [text]="medicalMessage.messageSentDescription"
+            [pushRequestText]="medicalMessage.pushNotificationText"
+          />
+        } @else {
+          <vylo-page-result-content
+            bigTitle
+            icon="vylo-admin-fail"
+            [title]="medicalMessage.sendingFailedTitle"
+            [text]="medicalMessage.sendingFailedDescription"
+          />
+        }
+      </main>
+    </ion-content>
+    <ion-footer>
+      <vylo-button
+        [buttonText]="isSent ? texts().common.actions.toOverview : medicalMessage.backToMessage"
+        (buttonClick)="leave()"
+      />
+    </ion-footer>
+  `,
+})
+export class MessageOutcomePage {
+  private readonly store = inject(Store);
+
+  protected readonly texts = injectTexts();
+  /** As it was when the page opened: the next message changes the status. */
+  protected readonly isSent = this.store.selectSignal(selectSendingStatus)().success;
+
+  protected leave(): void {
+    const path = [this.isSent ? '/page/dossier' : '/medical-message/compose-message'];
+    this.store.dispatch(backAnimated({ path }));
+  }
+}
