@@ -155,6 +155,7 @@ test('a guest searches like everybody else', async ({ page }) => {
   }).toPass();
   await page.getByRole('button', { name: 'Karte anzeigen' }).click();
   await expect(page.getByText(/^\s*Treffer: /)).toBeVisible();
-  await page.getByRole('button', { name: 'Zurück' }).click();
+  // The list below may still be on its way out.
+  await page.locator('vylo-doctor-list-map').getByRole('button', { name: 'Zurück' }).click();
   await expect(page).toHaveURL(/\/doctor\/search$/);
 });

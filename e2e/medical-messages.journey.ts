@@ -32,6 +32,8 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await expect(shown(page).getByText('Praxis am See')).toBeVisible();
   await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Blutdruck');
   await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Heute 120/80, gestern <110');
+  await button(page, 'Zurück').click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Hier bleiben' }).click();
   await shown(page)
     .getByRole('button', { name: /^Dokumente/ })
     .click();

@@ -28,7 +28,7 @@ export const CARDS = {
       picture: ['emoji-food-beverage', 'green'],
       cardText: {
         de: 'Halsweh? Was jetzt guttut.',
-        fr: 'Mal de gorge ? Ce qui soulage.',
+        fr: 'Mal de gorge ? Ce qui soulage.',
         it: 'Mal di gola? Ecco cosa aiuta.',
         en: 'Sore throat? What helps now.',
       },
@@ -43,7 +43,7 @@ export const CARDS = {
       iconColor: 'PRIMARY',
       cardText: {
         de: 'Welche Vorsorge passt zu Ihnen? Ein paar Fragen, eine Empfehlung.',
-        fr: 'Quelle prévention vous convient ? Quelques questions, une recommandation.',
+        fr: 'Quelle prévention vous convient ? Quelques questions, une recommandation.',
         it: 'Quale prevenzione fa per Lei? Alcune domande, una raccomandazione.',
         en: 'Which check-ups are right for you? A few questions, one recommendation.',
       },
@@ -63,7 +63,7 @@ export const CARDS = {
       iconColor: 'PRIMARY',
       cardText: {
         de: '«Um zehn Uhr abends wusste ich, dass es bis morgen warten kann. Das hat mich beruhigt.»',
-        fr: '« À dix heures du soir, je savais que cela pouvait attendre. J’étais rassurée. »',
+        fr: '« À dix heures du soir, je savais que cela pouvait attendre. J’étais rassurée. »',
         it: '«Alle dieci di sera sapevo che poteva aspettare. Mi ha tranquillizzata.»',
         en: '“At ten in the evening I knew that it could wait. That calmed me down.”',
       },
@@ -76,14 +76,14 @@ export const CARDS = {
       iconColor: 'WHITE',
       cardText: {
         de: 'Der Symptom-Check fragt nach Ihren Beschwerden und sagt, was der nächste Schritt ist.',
-        fr: 'Le test des symptômes vous interroge sur vos troubles et indique la prochaine étape.',
-        it: 'Il test dei sintomi le chiede dei disturbi e indica il prossimo passo.',
+        fr: 'L’évaluation des symptômes vous pose des questions et indique la prochaine étape.',
+        it: 'La valutazione dei sintomi Le chiede dei disturbi e indica il prossimo passo.',
         en: 'The symptom check asks about your complaints and tells you the next step.',
       },
       linkText: {
         de: 'Symptom-Check starten',
-        fr: 'Faire le test',
-        it: 'Inizia il test',
+        fr: 'Évaluer mes symptômes',
+        it: 'Valutare i sintomi',
         en: 'Start the symptom check',
       },
       routerLink: '/symptomchecker',

@@ -17,7 +17,7 @@ export function strideo(): Hono<Signed> {
       text: say(
         {
           de: 'Ihre strideoPoints warten auf Sie:',
-          fr: 'Vos strideoPoints vous attendent :',
+          fr: 'Vos strideoPoints vous attendent :',
           it: 'I Suoi strideoPoints La aspettano:',
           en: 'Your strideoPoints are waiting for you:',
         },

@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
@@ -19,7 +18,6 @@ import { ItemCardSmallComponent } from './widgets/item-card-small.component';
 @Component({
   selector: 'vylo-booking-info',
   imports: [
-    ButtonComponent,
     CardComponent,
     ItemCardSmallComponent,
     LoadingContainerComponent,
@@ -34,10 +32,7 @@ import { ItemCardSmallComponent } from './widgets/item-card-small.component';
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />
       </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
-      </vylo-loading-container-error>
+      <vylo-loading-container-error (retry)="retry()" />
 
       @if (page.doctor(); as doctor) {
         <vylo-item-card-small

@@ -1,4 +1,4 @@
-import type { ActionCreator } from '@ngrx/store';
+import type { Action, ActionCreator } from '@ngrx/store';
 import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
 import { openRozaDoror } from '@vylo/core/store/core.actions';
 import { DoctorDocumentActions } from '@vylo/doctors/public/doctor-document.actions';
@@ -74,4 +74,19 @@ const SERVICES: ReadonlyMap<string, CsatServiceKey> = new Map(
 );
 
 /** Undefined for everything else that happens. */
-export const csatServiceKeyForAction = (type: string): CsatServiceKey | undefined => SERVICES.get(type);
+export const csatServiceKeyForAction = (action: Action): CsatServiceKey | undefined =>
+  wasToldToHurry(action) ? undefined : SERVICES.get(action.type);
+
+/** Who has to get to a hospital has no mind for stars. */
+function wasToldToHurry(action: Action): boolean {
+  if (!isEvaluation(action)) return false;
+  const { decisionItem1, decisionItems2 } = action.assessment.assessment?.decisions ?? {};
+  return /emergency|immediately|hospital|ambulance/i.test(
+    `${decisionItems2?.[0]?.decisionCode}.${decisionItem1?.decisionCode}`,
+  );
+}
+
+const isEvaluation = (
+  action: Action,
+): action is ReturnType<typeof SymptomcheckerActions.evaluateAssessmentSuccess> =>
+  action.type === SymptomcheckerActions.evaluateAssessmentSuccess.type;

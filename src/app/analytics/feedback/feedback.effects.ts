@@ -59,7 +59,7 @@ export class FeedbackEffects {
 
   readonly csatFeedbackRelevantConversion$ = createEffect(() =>
     this.actions$.pipe(
-      map(({ type }) => csatServiceKeyForAction(type)),
+      map(csatServiceKeyForAction),
       filter((serviceKey) => serviceKey !== undefined),
       filter(() => this.isLoggedIn()),
       map((serviceKey) => recordCsatConversion(this.log(), serviceKey, Date.now())),

@@ -17,6 +17,7 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { Subject } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -134,6 +135,18 @@ describe('feedback', () => {
     const { log, tell } = setUp();
     tell(identity(null), aDoctor);
     expect(log()).toEqual({});
+  });
+
+  it.each([
+    ['doctor', 'today', ['SymptomChecker']],
+    ['hospital', 'today', []],
+    ['doctor', 'immediately', []],
+  ])('a symptom check that says %s, %s, is followed by %j', (where, when, expected) => {
+    const { log, tell } = setUp();
+    const decisions = { decisionItem1: { decisionCode: when }, decisionItems2: [{ decisionCode: where }] };
+    const assessment = { id: '1', token: '', createDate: '', assessment: { decisions } };
+    tell(SymptomcheckerActions.evaluateAssessmentSuccess({ forOther: false, assessment }));
+    expect(Object.keys(log())).toEqual(expected);
   });
 
   const flow = (flowType: FlowType) =>

@@ -13,7 +13,6 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
@@ -29,7 +28,6 @@ import { monthFromNow } from '../public/months';
 @Component({
   selector: 'vylo-slot-calendar',
   imports: [
-    ButtonComponent,
     CardComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,

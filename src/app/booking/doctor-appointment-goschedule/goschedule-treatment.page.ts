@@ -49,14 +49,7 @@ import { selectTreatments } from '../public/goschedule-appointment.store';
           <vylo-loading-container-loading>
             <vylo-skeleton layout="accordion-closed" />
           </vylo-loading-container-loading>
-          <vylo-loading-container-error>
-            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-            <vylo-button
-              type="secondary"
-              [buttonText]="texts().common.actions.retry"
-              (buttonClick)="retry()"
-            />
-          </vylo-loading-container-error>
+          <vylo-loading-container-error (retry)="retry()" />
 
           @if (options().length > 0) {
             <vylo-card>

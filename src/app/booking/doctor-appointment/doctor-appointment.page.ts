@@ -18,7 +18,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -42,7 +42,7 @@ const PATIENCE = { page: 20_000, widget: 3000 };
 /** The partner's widget, in which the user books. */
 @Component({
   selector: 'vylo-doctor-appointment',
-  imports: [ButtonComponent, IonContent, PageToolbarComponent, SkeletonComponent],
+  imports: [IonContent, LoadingContainerErrorComponent, PageToolbarComponent, SkeletonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-appointment.page.html',
   styles: `

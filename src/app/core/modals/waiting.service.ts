@@ -8,18 +8,18 @@ import {
   RouteConfigLoadStart,
   Router,
 } from '@angular/router';
-import { of } from 'rxjs';
-import { delay, filter, map, switchMap } from 'rxjs/operators';
+import { type Observable, defer, of } from 'rxjs';
+import { delay, filter, finalize, map, switchMap } from 'rxjs/operators';
 
 /** Milliseconds that feel like at once. */
 const A_BLINK = 300;
 const ENDS = [RouteConfigLoadEnd, NavigationEnd, NavigationCancel, NavigationError];
 
-/** Knows when a tap was heard but its page or dialog still has to come over the network. */
+/** Knows when a tap was heard but what it leads to still has to come over the network. */
 @Injectable({ providedIn: 'root' })
 export class WaitingService {
   private readonly router = inject(Router);
-  private readonly dialogs = signal(0);
+  private readonly others = signal(0);
   private readonly isPageComing = toSignal(
     this.router.events.pipe(
       filter((event) => event instanceof RouteConfigLoadStart || ENDS.some((end) => event instanceof end)),
@@ -30,7 +30,7 @@ export class WaitingService {
   );
 
   readonly isWaiting = toSignal(
-    toObservable(computed(() => this.isPageComing() || this.dialogs() > 0)).pipe(
+    toObservable(computed(() => this.isPageComing() || this.others() > 0)).pipe(
       switchMap((isWaiting) => (isWaiting ? of(true).pipe(delay(A_BLINK)) : of(false))),
     ),
     { initialValue: false },
@@ -38,11 +38,19 @@ export class WaitingService {
 
   /** For what a dialog is made of. */
   async during<T>(load: Promise<T>): Promise<T> {
-    this.dialogs.update((count) => count + 1);
+    this.others.update((count) => count + 1);
     try {
       return await load;
     } finally {
-      this.dialogs.update((count) => count - 1);
+      this.others.update((count) => count - 1);
     }
+  }
+
+  /** For a request that no page shows by itself. */
+  until<T>(answer: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.others.update((count) => count + 1);
+      return answer.pipe(finalize(() => this.others.update((count) => count - 1)));
+    });
   }
 }

@@ -10,7 +10,6 @@ import {
   selectIsCurrentProviderGatekeeper,
 } from '@vylo/profile/public/profile.selectors';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -39,7 +38,6 @@ import { getProviderActions } from './provider-actions';
   selector: 'vylo-doctor-detail',
   imports: [
     BookmarkComponent,
-    ButtonComponent,
     DoctorDetailCardComponent,
     DoctorListItemCardComponent,
     HyperlinkPipe,

@@ -13,9 +13,11 @@ import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angula
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
+import { back, backAnimated } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
@@ -28,10 +30,12 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { map } from 'rxjs/operators';
+import { filter, map } from 'rxjs/operators';
 import { ATTACHMENT_BUDGET_IN_MB, calculateRemainingAttachmentMb } from '../public/attachment-size';
 import { DoctorSearchType } from '../public/doctor-search';
 import type { HealthProvider } from '../public/health-provider';
@@ -49,6 +53,7 @@ import { DoctorSelectorComponent } from '../widgets/doctor-selector.component';
   selector: 'vylo-compose-message-start',
   imports: [
     AccordionComponent,
+    BlockBackDirective,
     ButtonComponent,
     DoctorSelectorComponent,
     DossierSelectorComponent,
@@ -67,6 +72,8 @@ import { DoctorSelectorComponent } from '../widgets/doctor-selector.component';
   templateUrl: './compose.page.html',
 })
 export class ComposeMessagePage implements ViewWillEnter {
+  private readonly outlet = inject(IonRouterOutlet, { optional: true });
+  private readonly questions = inject(ModalHelperService);
   private readonly store = inject(Store);
   private readonly selectedProvider = this.store.selectSignal(selectSelectedProvider);
   private readonly isSearchAsked = this.store.selectSignal(selectTriggerOpenModal);
@@ -93,6 +100,11 @@ export class ComposeMessagePage implements ViewWillEnter {
     initialValue: this.form.getRawValue(),
   });
   private sentValue: unknown;
+  /** What was written is gone with the page: whoever leaves it is asked before. */
+  protected readonly hasDraft = computed(() => {
+    const { subject, message, attachments } = this.value();
+    return Boolean(subject.trim() || message.trim()) || attachments.length > 0;
+  });
   private readonly left = computed(() => calculateRemainingAttachmentMb(this.value().attachments));
   protected readonly isTooLarge = computed(() => Number(this.left()) < 0);
   protected readonly budget = computed(() => {
@@ -138,6 +150,14 @@ export class ComposeMessagePage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     this.takeProvider();
+  }
+
+  protected leave(): void {
+    const start = backAnimated({ path: ['/medical-message/start'] });
+    this.questions
+      .openConfirmQuitProcess()
+      .pipe(filter(Boolean))
+      .subscribe(() => this.store.dispatch(this.outlet?.canGoBack() ? back() : start));
   }
 
   private startOver(): void {

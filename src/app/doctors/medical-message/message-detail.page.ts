@@ -5,7 +5,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -29,7 +28,6 @@ const ICONS = new Map<string, IconName>([
 @Component({
   selector: 'vylo-medical-message-detail',
   imports: [
-    ButtonComponent,
     CardComponent,
     IonContent,
     LoadingContainerComponent,

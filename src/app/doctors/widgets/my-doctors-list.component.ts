@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
@@ -20,7 +19,6 @@ import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.compon
 @Component({
   selector: 'vylo-my-doctors-list',
   imports: [
-    ButtonComponent,
     DoctorListItemCardComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
@@ -35,10 +33,7 @@ import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.compon
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />
       </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-        <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
-      </vylo-loading-container-error>
+      <vylo-loading-container-error (retry)="retry()" />
       @for (row of rows(); track row.doctor.id) {
         <vylo-doctor-list-item-card
           showAddress

@@ -44,14 +44,7 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
           <vylo-loading-container-loading>
             <vylo-skeleton layout="card" [repeat]="3" />
           </vylo-loading-container-loading>
-          <vylo-loading-container-error>
-            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-            <vylo-button
-              type="secondary"
-              [buttonText]="texts().common.actions.retry"
-              (buttonClick)="load()"
-            />
-          </vylo-loading-container-error>
+          <vylo-loading-container-error (retry)="load()" />
           @for (vaccination of vaccinations(); track $index) {
             <vylo-card
               icon="vylo-feature-vaccination"

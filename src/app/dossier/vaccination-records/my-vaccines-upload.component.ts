@@ -30,14 +30,7 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
       <div class="flex-layout">
         <h1>{{ texts().vaccinationRecords.title }}</h1>
         <vylo-loading-container [requestState]="request()">
-          <vylo-loading-container-error>
-            <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-            <vylo-button
-              type="secondary"
-              [buttonText]="texts().common.actions.retry"
-              (buttonClick)="load()"
-            />
-          </vylo-loading-container-error>
+          <vylo-loading-container-error (retry)="load()" />
           @if (request().data; as instructions) {
             <div
               class="rich-text"

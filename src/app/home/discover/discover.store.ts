@@ -2,12 +2,13 @@ import { Injectable, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import type { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
+import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import type { LayoutKey } from '@vylo/services/public/service-definition';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { Subject, of } from 'rxjs';
-import { catchError, switchMap } from 'rxjs/operators';
+import { catchError, filter, pairwise, switchMap } from 'rxjs/operators';
 import { type SearchEntry, childrenOf, recommendationsOf, searchEntries } from './search-entry';
 import { SearchEntryRepository } from './search-entry.repository';
 
@@ -29,7 +30,8 @@ const FORWARD_SEARCHES: readonly { id: string; layoutKey: LayoutKey; searchUrl?:
 export class DiscoverStore {
   private readonly repository = inject(SearchEntryRepository);
   private readonly services = inject(ServiceRepoService);
-  private readonly offered = inject(Store).selectSignal(selectOfferedServices);
+  private readonly store = inject(Store);
+  private readonly offered = this.store.selectSignal(selectOfferedServices);
   private readonly requests = new Subject<CmsLocale>();
   private readonly catalogue = signal<readonly SearchEntry[]>([]);
   private readonly hasFailed = signal(false);
@@ -76,6 +78,14 @@ export class DiscoverStore {
   });
 
   constructor() {
+    // A guest who gets an account goes on; what somebody with one looked for is nobody else's business.
+    this.store
+      .select(selectAccountId)
+      .pipe(
+        pairwise(),
+        filter(([before]) => before !== undefined),
+      )
+      .subscribe(() => this.reset());
     this.requests
       .pipe(
         switchMap((locale) =>

@@ -23,12 +23,17 @@ export function recommendationsOf(index: readonly SearchEntry[]): readonly Searc
 export const childrenOf = ({ subItems }: SearchEntry, index: readonly SearchEntry[]): SearchEntry[] =>
   subItems.flatMap((id) => index.find((entry) => entry.id === id) ?? []);
 
-/** Actions in whose title, and after them those in whose tags, any of the words appears. */
+/**
+ * Actions in whose title, and after them those in whose tags, any of the words appears. Beside longer ones, words
+ * such as "à" or "la" count for nothing: they are in every title, and would hide the emergency numbers.
+ */
 export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
-  const words = term
+  const typed = term
     .toLowerCase()
     .split(/[\s,;:'"’]+/)
     .filter(Boolean);
+  const longer = typed.filter((word) => word.length > 2);
+  const words = longer.length > 0 ? longer : typed;
   const holdsWord = (text: string): boolean => words.some((word) => text.toLowerCase().includes(word));
   const actions = index.filter(({ subItems }) => subItems.length === 0);
   const byTitle = actions.filter(({ action }) => holdsWord(action));

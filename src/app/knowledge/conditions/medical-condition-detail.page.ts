@@ -7,12 +7,12 @@ import type { Translations } from '@vylo/core/texts/translations';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
@@ -60,11 +60,11 @@ const RECOMMENDATIONS: readonly Recommendation[] = [
   imports: [
     AccordionComponent,
     BookmarkComponent,
-    ButtonComponent,
     ContentfulRtToHtmlPipe,
     FeedbackComponent,
     IonContent,
     LinkCardComponent,
+    LoadingContainerErrorComponent,
     PageToolbarComponent,
     ServiceDirective,
     SkeletonComponent,

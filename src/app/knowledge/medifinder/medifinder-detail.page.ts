@@ -6,6 +6,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
@@ -23,6 +24,7 @@ import { selectIsFavorite, selectMedicamentDetails } from './medifinder.selector
     ButtonComponent,
     HyperlinkPipe,
     IonContent,
+    LoadingContainerErrorComponent,
     MedicamentCostComponent,
     MedicamentLabelsComponent,
     PageToolbarComponent,

@@ -9,6 +9,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
@@ -26,6 +27,7 @@ import { selectHausmittelById, selectIsFavorite } from './lexikon.store';
     ContentfulRtToHtmlPipe,
     FeedbackComponent,
     IonContent,
+    LoadingContainerErrorComponent,
     PageToolbarComponent,
     ServiceDirective,
     SkeletonComponent,

@@ -1,13 +1,22 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationStart, Router } from '@angular/router';
+import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
-import { EMPTY, type Observable, defer, of } from 'rxjs';
-import { catchError, filter, map, switchMap, takeUntil, takeWhile } from 'rxjs/operators';
+import { EMPTY, type Observable, combineLatest, defer, of } from 'rxjs';
+import {
+  catchError,
+  distinctUntilChanged,
+  filter,
+  map,
+  startWith,
+  switchMap,
+  takeUntil,
+  takeWhile,
+} from 'rxjs/operators';
 import type { VyloPlusModalStep } from '../upgrade/vylo-plus-modal.component';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
 
@@ -31,6 +40,11 @@ export class VyloPlusModalService {
   private readonly waiting = inject(WaitingService);
   private readonly pageLeft$ = this.router.events.pipe(
     filter((event) => event instanceof NavigationStart && pathOf(event.url) !== pathOf(this.router.url)),
+  );
+  private readonly needsHelp$ = this.router.events.pipe(
+    filter((event) => event instanceof NavigationEnd),
+    startWith(undefined),
+    map(() => pathOf(this.router.url) === '/sos'),
   );
 
   /**
@@ -70,13 +84,15 @@ export class VyloPlusModalService {
 
   /**
    * For a flow that comes up by itself: while it waits behind other modals the reason for it may go.
-   * Undefined: not known yet.
+   * Undefined: not known yet. It never covers the emergency numbers, and comes once the user is back from them.
    */
   openWhile(
     isNeeded$: Observable<boolean | undefined>,
     options: VyloPlusModalOptions,
   ): Observable<VyloPlusStepResult> {
-    return isNeeded$.pipe(
+    return combineLatest([isNeeded$, this.needsHelp$]).pipe(
+      map(([isNeeded, needsHelp]) => (isNeeded && needsHelp ? undefined : isNeeded)),
+      distinctUntilChanged(),
       takeWhile((isNeeded) => isNeeded !== false, true),
       switchMap((isNeeded) => (isNeeded ? this.openVyloPlusModal(options) : EMPTY)),
     );

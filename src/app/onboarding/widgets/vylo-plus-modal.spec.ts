@@ -9,7 +9,7 @@ import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { goAsRoot } from '@vylo/core/store/core.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
-import { Subject, firstValueFrom } from 'rxjs';
+import { Subject, firstValueFrom, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { vyloPlusStepTable } from '../upgrade/vylo-plus-step-table';
@@ -175,6 +175,19 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
     await answers('closed');
     await vi.waitFor(() => expect(isWaiting()).toBe(false));
     expect(modal()).toBeNull();
+  });
+
+  it('that comes up by itself leaves the emergency numbers free, and waits until the user is back', async () => {
+    setUpApp([provideRouter([{ path: '**', children: [] }])]);
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/sos');
+    TestBed.inject(VyloPlusModalService)
+      .openWhile(of(true), { vyloPlusActions: [REGISTER] })
+      .subscribe();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    expect(modal()).toBeNull();
+    await router.navigateByUrl('/page/home');
+    await shows('Plain');
   });
 
   it('does not open half: without one of its steps there is a message, and no answer', async () => {

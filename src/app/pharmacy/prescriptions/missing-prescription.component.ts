@@ -3,18 +3,18 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectDossierHasErrors, selectRequestState } from '@vylo/dossier/public/dossier.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PrescriptionActions } from '../public/prescription.actions';
 
 /** In place of a prescription that the dossier does not have yet, or at all. */
 @Component({
   selector: 'vylo-missing-prescription',
-  imports: [ButtonComponent, SkeletonComponent],
+  imports: [ButtonComponent, LoadingContainerErrorComponent, SkeletonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (!request().loading && hasErrors()) {
-      <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-      <vylo-button type="secondary" [buttonText]="texts().common.actions.retry" (buttonClick)="retry()" />
+      <vylo-loading-container-error (retry)="retry()" />
     } @else if (request().success) {
       <p role="status">{{ texts().wallet.prescription.detail.notFound }}</p>
       <vylo-button

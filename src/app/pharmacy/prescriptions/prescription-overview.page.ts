@@ -16,6 +16,7 @@ import { DossierItemCardComponent } from '@vylo/dossier/widgets/dossier-item-car
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
+import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -32,6 +33,7 @@ type PrescriptionItem = DossierItemOf<'PRESCRIPTION'>;
     DossierItemCardComponent,
     IonContent,
     IonFooter,
+    LoadingContainerErrorComponent,
     NoContentComponent,
     PageToolbarComponent,
     SkeletonComponent,

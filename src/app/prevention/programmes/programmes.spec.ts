@@ -79,6 +79,8 @@ describe('the skin check', () => {
 describe('the e-mail with the points', () => {
   async function request(showSuccessNotification: boolean) {
     const visited = await visit('/strideo-marketing-campaign');
+    // A second tap sends no second e-mail.
+    visited.store.dispatch(strideoEmailReSendClicked({ showSuccessNotification }));
     visited.store.dispatch(strideoEmailReSendClicked({ showSuccessNotification }));
     const call = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('promotion-code'));
     return { ...visited, call };

@@ -6,7 +6,6 @@ import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { selectOfferedServices } from '@vylo/services/public/service-selectors';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -26,7 +25,6 @@ const ADDITIONAL_SERVICES = ['MEDICAL_CONDITIONS', 'MEDICATION', 'HOME_REMEDIES'
 @Component({
   selector: 'vylo-services',
   imports: [
-    ButtonComponent,
     IonContent,
     LinkCardComponent,
     ListItemComponent,

@@ -7,7 +7,6 @@ import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { SwiperComponent } from '@vylo/ui/carousel/swiper.component';
 import { SwiperSlideDirective } from '@vylo/ui/directives/swiper-slide.directive';
@@ -30,7 +29,6 @@ import { describeApproval } from './approval-description';
   selector: 'vylo-appointment-approval-overview',
   imports: [
     AppointmentApprovalCardComponent,
-    ButtonComponent,
     CardComponent,
     IonContent,
     ListItemComponent,

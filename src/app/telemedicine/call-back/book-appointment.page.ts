@@ -34,6 +34,7 @@ import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { isPast } from 'date-fns/isPast';
 import { type CallbackSlot, isSameSlot } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import {
@@ -176,6 +177,8 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     const slot = this.selectedTimeFrame();
     const phoneNumber = this.phoneNumber();
     if (!slot || !phoneNumber || this.outcome().loading) return;
+    // The page may have been open since yesterday.
+    if (isPast(slot.end)) return this.startOver();
     const { appointmentHolder, additionalComment } = this.form.getRawValue();
     const consultation = this.isForVaccination() ? this.consultation() : undefined;
     this.store.dispatch(

@@ -85,7 +85,21 @@ describe('booking a call-back', () => {
     await settle();
     expect(page().textContent).toContain(appointments.creationUnclear);
     expect(page().textContent).not.toContain(appointments.creationFailed);
-    expect(button(actions.toOverview)).toBeDefined();
+    expect(button(actions.toDossier)).toBeDefined();
+  });
+
+  it('books no call in the past, however long the page was open', async () => {
+    const { agree, button, request, settle, tap } = await open();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2099-05-04T09:00:00Z') });
+    button(actions.send)?.click();
+    vi.useRealTimers();
+    request('/timeslots').flush([{ date: '04/05/2099', availableHours: ['13:00-15:00'] }]);
+    await settle();
+    expect(button('13:00 - 15:00')?.ariaPressed).toBe('true');
   });
 
   it('takes the answer about an earlier call for nobody else’s', async () => {

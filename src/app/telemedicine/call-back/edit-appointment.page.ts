@@ -23,6 +23,7 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { isPast } from 'date-fns/isPast';
 import { type CallbackSlot, canModifyCallback } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import {
@@ -93,9 +94,7 @@ export class EditAppointmentPage implements ViewWillEnter {
   }
 
   ionViewWillEnter(): void {
-    this.chosen.set(undefined);
-    this.openStep.set('TIME_SLOTS');
-    this.load();
+    this.startOver();
   }
 
   protected load(): void {
@@ -112,6 +111,8 @@ export class EditAppointmentPage implements ViewWillEnter {
     const slot = this.chosen();
     const phoneNumber = this.phoneNumber();
     if (!appointment || !slot || !phoneNumber) return;
+    // The page may have been open since yesterday.
+    if (isPast(slot.end)) return this.startOver();
     // The server keeps what is left out.
     const {
       id,
@@ -146,5 +147,11 @@ export class EditAppointmentPage implements ViewWillEnter {
 
   protected abort(): void {
     if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
+  }
+
+  private startOver(): void {
+    this.chosen.set(undefined);
+    this.openStep.set('TIME_SLOTS');
+    this.load();
   }
 }

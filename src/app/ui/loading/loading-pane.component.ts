@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from './loading-container-error.component';
 import { LoadingContainerLoadingComponent } from './loading-container-loading.component';
 import { LoadingContainerComponent } from './loading-container.component';
@@ -11,7 +10,6 @@ import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
 @Component({
   selector: 'vylo-loading-pane',
   imports: [
-    ButtonComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
@@ -23,14 +21,7 @@ import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
       <vylo-loading-container-loading>
         <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
       </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
-        <vylo-button
-          type="secondary"
-          [buttonText]="texts().common.actions.retry"
-          (buttonClick)="retry.emit()"
-        />
-      </vylo-loading-container-error>
+      <vylo-loading-container-error (retry)="retry.emit()" />
       <ng-content />
     </vylo-loading-container>
   `,

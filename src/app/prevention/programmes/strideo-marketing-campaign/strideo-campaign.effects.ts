@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import {
   go,
   notifyError,
@@ -19,6 +20,7 @@ export class StrideoCampaignEffects {
   private readonly router = inject(Router);
   private readonly strideo = inject(StrideoService);
   private readonly texts = injectTexts();
+  private readonly waiting = inject(WaitingService);
 
   readonly strideoEmailSendClicked$ = createEffect(() =>
     this.actions$.pipe(
@@ -26,7 +28,7 @@ export class StrideoCampaignEffects {
       // A second tap would send a second e-mail.
       exhaustMap(({ showSuccessNotification }) => {
         const tappedAt = this.router.url;
-        return this.strideo.sendPromotionCode().pipe(
+        return this.waiting.until(this.strideo.sendPromotionCode()).pipe(
           // Who has gone elsewhere meanwhile stays there.
           filter(() => this.router.url === tappedAt),
           map(() =>

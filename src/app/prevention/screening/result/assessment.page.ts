@@ -5,7 +5,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
@@ -19,7 +18,6 @@ import { PreventionResultComponent } from './result.component';
 @Component({
   selector: 'vylo-prevention-assessment-page',
   imports: [
-    ButtonComponent,
     IonContent,
     IonSkeletonText,
     LoadingContainerComponent,
@@ -41,14 +39,7 @@ import { PreventionResultComponent } from './result.component';
             <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
             <vylo-skeleton layout="card" [repeat]="3" />
           </vylo-loading-container-loading>
-          <vylo-loading-container-error>
-            <h2 role="alert">{{ texts().common.error.dataLoadingError }}</h2>
-            <vylo-button
-              type="secondary"
-              [buttonText]="texts().common.actions.retry"
-              (buttonClick)="retry()"
-            />
-          </vylo-loading-container-error>
+          <vylo-loading-container-error (retry)="retry()" />
           @if (request().data; as assessment) {
             <p>{{ subtitle() }}</p>
             <vylo-prevention-result isStored [assessment]="assessment" />
