@@ -10,6 +10,7 @@ import { type ActivatedRouteSnapshot, ROUTES, Router, type Routes, provideRouter
 import { trackingPageIds } from '@vylo/analytics/public/tracking-page-ids';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
+import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../testing/app';
 import { appRoutes } from './app-routing.module';
@@ -45,6 +46,19 @@ describe('an address', () => {
     ['/nowhere/at/all', '/page/home'],
   ])('%s leads a guest to %s', async (address, target) => {
     expect(await open(address, true)).toBe(target);
+  });
+
+  it.each([
+    '/select-booking-flow/vaccination',
+    '/doctor/search',
+    '/doctor/appointment/info/a',
+    '/doctor/appointment-goschedule/info/a',
+    '/generic-appointment/info/onedoc_doctor/a',
+  ])('%s welcomes who has no insurer yet', async (address) => {
+    const { store } = setUpApp([provideRouter(appRoutes)]);
+    const dispatch = vi.spyOn(store, 'dispatch');
+    await TestBed.inject(Router).navigateByUrl(address);
+    expect(dispatch).toHaveBeenCalledWith(onboardingNotCompleted());
   });
 
   it('of an account leads to the login without one', async () => {

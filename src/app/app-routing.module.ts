@@ -8,6 +8,7 @@ import { LoginPage } from './identity/login/login.page';
 import { loginPageGuard } from './identity/public/account.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
+import { insurerGuard } from './profile/public/insurer.guard';
 import { lostSessionGuard } from './root/lost-session.guard';
 import { NativePreloadingStrategy } from './root/native-preloading-strategy';
 import { secondWaveGuard } from './root/second-wave.guard';
@@ -54,6 +55,7 @@ export const appRoutes: Routes = [
   },
   {
     path: 'select-booking-flow',
+    canActivate: [insurerGuard],
     loadChildren: () =>
       import('./booking/select-booking-flow/select-booking-flow.module').then(
         (m) => m.SelectBookingFlowModule,

@@ -3,6 +3,7 @@ import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
+import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { connectionQuestionsGuard, connectGuard, disconnectGuard } from './connection/connection.guards';
 import { DoctorConnectEffects } from './connection/doctor-connect.effects';
@@ -10,18 +11,14 @@ import { MedicalMessageStoreModule } from './medical-message/medical-message-sto
 import { selectSearch } from './public/doctor-item.store';
 import { doctorConnectFeature } from './public/doctor-connect.store';
 import { DoctorStoreModule } from './public/doctor-store.module';
-import {
-  doctorSearchGuard,
-  doctorSearchIntroGuard,
-  gatekeeperRedirectGuard,
-} from './search/doctor-search.guards';
+import { doctorSearchIntroGuard, gatekeeperRedirectGuard } from './search/doctor-search.guards';
 
 const resultsGuard = searchedGuard(selectSearch, '/doctor/search');
 const searchPage = () => import('./search/doctor-search.page').then((m) => m.DoctorSearchPage);
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'search' },
-  { path: 'search', pathMatch: 'full', canActivate: [doctorSearchGuard], loadComponent: searchPage },
+  { path: 'search', pathMatch: 'full', canActivate: [insurerGuard], loadComponent: searchPage },
   {
     path: 'search/intro',
     canActivate: [doctorSearchIntroGuard],

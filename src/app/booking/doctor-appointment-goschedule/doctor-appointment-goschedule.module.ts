@@ -1,6 +1,7 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
+import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
 const routes: Routes = [
@@ -8,6 +9,7 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/doctor/search' },
   {
     path: 'info/:doctorId',
+    canActivate: [insurerGuard],
     loadComponent: () => import('./goschedule-info.page').then((m) => m.GoscheduleInfoPage),
   },
   {

@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
+import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 
 /** What became of a booking or a cancellation is told without a connection, too. */
@@ -12,6 +13,7 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: '/doctor/search' },
   {
     path: 'info/:doctorId',
+    canActivate: [insurerGuard],
     loadComponent: () => import('./doctor-appointment-info.page').then((m) => m.DoctorAppointmentInfoPage),
   },
   {

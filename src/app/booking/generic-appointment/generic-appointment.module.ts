@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { type CanMatchFn, RouterModule, type Routes } from '@angular/router';
+import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 import { getGenericBookingConfigByUrl } from '../public/generic-booking-registry';
 
@@ -11,6 +12,7 @@ const routes: Routes = [
   {
     path: 'info/:type/:doctorId',
     canMatch: [isKnownType],
+    canActivate: [insurerGuard],
     loadComponent: () => import('./generic-appointment-info.page').then((m) => m.GenericAppointmentInfoPage),
   },
   // The doctor's own page knows how to book there.

@@ -24,6 +24,7 @@ const phone = [
   Validators.maxLength(16),
   Validators.minLength(9),
 ];
+const fourDigits = rule('zipCode', (text) => /^\d{4}$/.test(text));
 const noSpecialCharacters = rule('noSpecialCharacters', (text) => /^[A-Za-z\dÀ-ž -]+$/.test(text));
 
 /** Counts without the blanks around the text. */
@@ -40,7 +41,8 @@ export const FormValidators = {
   // Sets for a kind of field, to be spread into a control
   email: [Validators.required, rule('email', isEmailAddress)],
   password: [Validators.required, Validators.minLength(8)],
-  zip: [rule('zipCode', (text) => /^\d{4}$/.test(text)), Validators.min(1000), Validators.max(9999)],
+  /** One message at a time: only four digits can be too small a number. */
+  zip: [(control: AbstractControl) => fourDigits(control) ?? Validators.min(1000)(control)],
   height: [Validators.max(300)],
   weight: [Validators.max(300)],
   validBirthdate: [isValidBirthdate],

@@ -22,6 +22,7 @@ import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import { writeMb } from '@vylo/dossier/public/file-size';
 import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
 import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
@@ -110,9 +111,9 @@ export class ComposeMessagePage implements ViewWillEnter {
   protected readonly budget = computed(() => {
     const { exceededMB, remainingMB } = this.texts().medicalMessage.attachment;
     return fillPlaceholders(this.isTooLarge() ? exceededMB : remainingMB, {
-      exceededSizeInMB: this.left().replace('-', ''),
-      remainingSizeInMB: this.left(),
-      totalSizeInMB: ATTACHMENT_BUDGET_IN_MB.toFixed(1),
+      exceededSizeInMB: writeMb(this.left().replace('-', ''), this.texts()),
+      remainingSizeInMB: writeMb(this.left(), this.texts()),
+      totalSizeInMB: writeMb(ATTACHMENT_BUDGET_IN_MB.toFixed(1), this.texts()),
     });
   });
   protected readonly canSend = computed(

@@ -6,6 +6,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 import { selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { DoctorSearchForm } from '../public/doctor-search';
@@ -13,22 +14,23 @@ import { getGatekeeperInfo, GateKeeperType } from '../public/gatekeeper-info';
 import type { HealthProvider } from '../public/health-provider';
 import { isDoctorFiltered } from '../public/is-doctor-filtered';
 import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
-import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 
 /** Whom the user has bookmarked or is connected with. Who does not fit the filter comes last and cannot be chosen. */
 @Component({
   selector: 'vylo-my-doctors-list',
   imports: [
     DoctorListItemCardComponent,
+    ExplainedTitleComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    ExplainedTitleComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-explained-title [title]="title()" [infoText]="texts().doctor.search.myDoctors.info" />
+    @if (heading(); as heading) {
+      <vylo-explained-title [title]="heading" [infoText]="texts().doctor.search.myDoctors.info" />
+    }
     <vylo-loading-container [requestState]="request()">
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />
@@ -61,16 +63,18 @@ export class MyDoctorsListComponent {
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectMyDoctorsRequestState);
 
+  readonly title = input<string>();
   readonly filter = input<Partial<DoctorSearchForm>>();
   readonly showDoctorItemIcons = input(true);
 
   readonly cardClicked = output<HealthProvider>();
 
-  /** The family practice stands above them. */
-  protected readonly title = computed(() => {
-    const { title, gatekeeperTitle } = this.texts().doctor.search.myDoctors;
+  /** Below the family practice they are the others. */
+  protected readonly heading = computed(() => {
     const info = getGatekeeperInfo(this.insurance(), this.texts());
-    return info?.type === GateKeeperType.LOADED ? gatekeeperTitle : title;
+    return info?.type === GateKeeperType.LOADED
+      ? this.texts().doctor.search.myDoctors.gatekeeperTitle
+      : this.title();
   });
   protected readonly rows = computed(() => {
     const rows = this.request().data.map((doctor) => ({

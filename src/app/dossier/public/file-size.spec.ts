@@ -1,5 +1,7 @@
 import { dossierItem } from '../../../testing/dossier';
-import { formatFileSizeInMb, isAboveSizeLimit } from './file-size';
+import { TEXTS } from '../../../testing/app';
+import frenchTexts from '../../../generated/assets/i18n/fr_CH.json';
+import { formatFileSizeInMb, isAboveSizeLimit, writeMb } from './file-size';
 
 it.each([
   [null, '0.1'],
@@ -10,6 +12,10 @@ it.each([
   [-5_000_000, '0.1'],
 ])('writes %s bytes as %s MB', (bytes, text) => {
   expect(formatFileSizeInMb(bytes)).toBe(text);
+});
+
+it('writes sizes as the language does', () => {
+  expect([writeMb('10.0', TEXTS), writeMb('10.0', frenchTexts)]).toEqual(['10.0', '10,0']);
 });
 
 it.each([

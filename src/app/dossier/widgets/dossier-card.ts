@@ -9,7 +9,7 @@ import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import type { DocumentItem, DossierItem, DossierItemOf } from '../public/dossier-item';
 import type { DossierItemType } from '../public/dossier-item-type';
-import { formatFileSizeInMb } from '../public/file-size';
+import { formatFileSizeInMb, writeMb } from '../public/file-size';
 
 /** What an entry of the dossier shows of itself, wherever it is listed. */
 export interface DossierCard {
@@ -51,7 +51,9 @@ const document =
     title: name,
     subtitle: doctor,
     info: formatDay(issued),
-    size: fillPlaceholders(texts.medicalMessage.attachment.sizeInMB, { sizeInMB: formatFileSizeInMb(size) }),
+    size: fillPlaceholders(texts.medicalMessage.attachment.sizeInMB, {
+      sizeInMB: writeMb(formatFileSizeInMb(size), texts),
+    }),
   });
 
 type Cards = {

@@ -26,7 +26,7 @@ import type { DossierItem } from '../public/dossier-item';
 import { DossierItemType } from '../public/dossier-item-type';
 import { DossierActions } from '../public/dossier.actions';
 import { selectById } from '../public/dossier.selectors';
-import { formatFileSizeInMb, isAboveSizeLimit } from '../public/file-size';
+import { formatFileSizeInMb, isAboveSizeLimit, writeMb } from '../public/file-size';
 import { selectUploadOfSelector } from '../public/medical-document.store';
 import { toDossierCard } from './dossier-card';
 import { DossierItemCardComponent } from './dossier-item-card.component';
@@ -139,7 +139,7 @@ export class DossierSelectorComponent {
   private takeUploaded(item: DossierItem): void {
     const { exceededGivenFileSize, rejectedFile } = this.texts().wallet.documents.errors;
     if (this.isTooLarge(item)) {
-      const sizeInMB = formatFileSizeInMb(this.selectableSizeTreshold());
+      const sizeInMB = writeMb(formatFileSizeInMb(this.selectableSizeTreshold()), this.texts());
       void this.notify.notifyError(fillPlaceholders(exceededGivenFileSize, { sizeInMB }));
     } else if (this.isOfRightType(item)) {
       this.apply([item, ...this.selectedItems()]);

@@ -29,7 +29,9 @@ describe('home', () => {
     await fixture.whenStable();
     const page = fixture.nativeElement as HTMLElement;
     const labels = (selector: string) =>
-      [...page.querySelectorAll(`${selector} .label`)].map((label) => label.textContent);
+      [...page.querySelectorAll(`${selector} :is(.label, .text > :first-child)`)].map(
+        (label) => label.textContent,
+      );
     return { store, fixture, page, labels, seen, openSettings };
   }
 

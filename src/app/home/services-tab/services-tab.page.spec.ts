@@ -90,7 +90,7 @@ describe('guide and doctors tab', () => {
     ['doctors', ['Dr. X', services.DOCTOR_SEARCH.title, 'Dr. Y', services.DOCTOR_SEARCH.title]],
   ])('%s leads back to the two pages that were open last, each once', async (tab, rows) => {
     const { all } = await enter(tab, { remembered });
-    const texts = all('vylo-list-item :is(.label, .note)').map(({ textContent }) => textContent);
+    const texts = all('vylo-list-item .text > span').map(({ textContent }) => textContent);
     expect(texts).toEqual(rows);
   });
 

@@ -5,6 +5,8 @@ import type { ViewDidEnter, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { logger } from '@vylo/core/logger/logger';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -53,6 +55,7 @@ const MAX_OTHER_CAUSES = 3;
     PageToolbarComponent,
     ProvidedByComponent,
     SkeletonComponent,
+    SwissDatePipe,
     SymptomcheckerAdviceComponent,
     SymptomcheckerMainRecommendationComponent,
     SymptomcheckerProbableCauseComponent,
@@ -67,6 +70,7 @@ export class SymptomcheckerResultPage implements ViewWillEnter, ViewDidEnter {
   private readonly assessmentId = this.route.snapshot.paramMap.get('id') ?? '';
   private readonly insurer = this.store.selectSignal(selectInsurer);
 
+  protected readonly day = DateFormat.DISPLAY;
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectResultOf(this.assessmentId));
   protected readonly canSendDocuments = this.store.selectSignal(selectHasDoctorConnections);

@@ -74,6 +74,7 @@ describe('result of a symptom check', () => {
     for (const said of [
       'Kniebeschwerden',
       'Luca',
+      '05.03.2026',
       'Dr. Frei',
       'Kühlen',
       'Geschwollen',

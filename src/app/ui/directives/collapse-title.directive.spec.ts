@@ -9,12 +9,15 @@ import { CollapseTitleDirective } from './collapse-title.directive';
   imports: [CollapseTitleDirective, IonContent, IonTitle],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-title vyloCollapseTitle [title]="title()" [ionContent]="content">{{ title() }}</ion-title>
+    <ion-title vyloCollapseTitle [title]="title()" [hide]="isHidden()" [ionContent]="content">
+      {{ title() }}
+    </ion-title>
     <ion-content #content><div class="flex-layout"></div></ion-content>
   `,
 })
 class HostComponent {
   readonly title = signal<string | undefined>(undefined);
+  readonly isHidden = signal(false);
 }
 
 async function setUp() {
@@ -22,16 +25,16 @@ async function setUp() {
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;
+  const shownParts = () =>
+    [...(element.querySelector('ion-title')?.classList ?? [])].filter((name) => name.startsWith('show'));
   const scrollTo = async (scrollTop: number) => {
     element
       .querySelector('ion-content')
       ?.dispatchEvent(new CustomEvent('ionScroll', { detail: { scrollTop } }));
     await fixture.whenStable();
-    return [...(element.querySelector('ion-title')?.classList ?? [])].filter((name) =>
-      name.startsWith('show'),
-    );
+    return shownParts();
   };
-  return { fixture, element, scrollTo };
+  return { fixture, element, scrollTo, shownParts };
 }
 
 describe('collapsing title', () => {
@@ -41,6 +44,14 @@ describe('collapsing title', () => {
     expect(await scrollTo(10)).toEqual(['show-collapsed-border']);
     expect(await scrollTo(21)).toEqual(['show-collapsed-border', 'show-collapsed-title']);
     expect(await scrollTo(0)).toEqual([]);
+  });
+
+  it('takes its line along when the page goes on without a title', async () => {
+    const { fixture, scrollTo, shownParts } = await setUp();
+    await scrollTo(10);
+    fixture.componentInstance.isHidden.set(true);
+    await fixture.whenStable();
+    expect(shownParts()).toEqual([]);
   });
 
   it('takes a title that comes later from the backend as mere words', async () => {

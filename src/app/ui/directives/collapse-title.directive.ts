@@ -12,7 +12,7 @@ const TITLE_FROM = 20;
   host: {
     class: 'collapsed-title',
     '[class.show-collapsed-title]': 'isTitleShown()',
-    '[class.show-collapsed-border]': 'isBorderShown() && !searchBar()',
+    '[class.show-collapsed-border]': 'isBorderShown() && !hide() && !searchBar()',
     // The large title says it already.
     '[attr.aria-hidden]': '!hide()',
   },

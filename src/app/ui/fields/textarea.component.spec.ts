@@ -6,8 +6,10 @@ import { TEXTS, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
 import { TextareaComponent } from './textarea.component';
 
-const { characterLeft, charactersLeft, charactersRemoved, textShortened } = TEXTS.common.components.comment;
+const { characterLeft, charactersLeft, charactersRemoved, charactersTooMany, textShortened } =
+  TEXTS.common.components.comment;
 const left = (characters: number): string => charactersLeft.replace('#characters#', `${characters}`);
+const tooMany = (characters: number): string => charactersTooMany.replace('#characters#', `${characters}`);
 
 @Component({
   imports: [ReactiveFormsModule, TextareaComponent],
@@ -82,7 +84,7 @@ describe('textarea', () => {
   it.each([
     [9, characterLeft],
     [10, left(0)],
-    [11, left(-1)],
+    [11, tooMany(1)],
   ])('counts what is left after %s characters', async (length, text) => {
     typeInto(field, 'x'.repeat(length));
     expect(await below()).toMatch(new RegExp(`(^|\\|)${text}(\\||$)`));
@@ -92,7 +94,7 @@ describe('textarea', () => {
     form.maxLength.set(undefined);
     await fixture.whenStable();
     typeInto(field, 'x'.repeat(12));
-    expect(await below()).toContain(left(-2));
+    expect(await below()).toContain(tooMany(2));
   });
 
   it('says when a pasted text lost its end', async () => {

@@ -54,11 +54,12 @@ export class TextareaComponent {
     () => this.isPastedInPart() && this.text().length === this.textAreaMaxLength(),
   );
 
-  /** Characters that still fit; below zero when the text is too long. */
+  /** Characters that still fit, or that are too many. */
   protected readonly counter = computed(() => {
     const limit = this.textAreaMaxLength() ?? this.field.status().errors?.['maxlength']?.requiredLength;
     const left = limit - this.text().length;
-    const { characterLeft, charactersLeft } = this.texts().common.components.comment;
+    const { characterLeft, charactersLeft, charactersTooMany } = this.texts().common.components.comment;
+    if (left < 0) return fillPlaceholders(charactersTooMany, { characters: `${-left}` });
     return left === 1 ? characterLeft : fillPlaceholders(charactersLeft, { characters: `${left}` });
   });
 
