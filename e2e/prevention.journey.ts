@@ -4,7 +4,8 @@ import { cut, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const question = (page: Page, text: RegExp) => page.getByRole('heading', { level: 1, name: text });
+// The last one: a page on its way out may still show.
+const question = (page: Page, text: RegExp) => page.getByRole('heading', { level: 1, name: text }).last();
 
 async function answer(page: Page, text: RegExp, name: string): Promise<void> {
   await expect(question(page, text)).toBeVisible();

@@ -7,7 +7,7 @@ import {
   NgModule,
   inject,
   provideAppInitializer,
-  provideZoneChangeDetection,
+  provideZonelessChangeDetection,
 } from '@angular/core';
 import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
@@ -45,7 +45,6 @@ registerLocaleData(localeDeCH);
         strictStateSerializability: true,
         strictActionImmutability: true,
         strictActionSerializability: false,
-        strictActionWithinNgZone: true,
         strictActionTypeUniqueness: true,
       },
     }),
@@ -57,7 +56,7 @@ registerLocaleData(localeDeCH);
     AppRoutingModule,
   ],
   providers: [
-    provideZoneChangeDetection(),
+    provideZonelessChangeDetection(),
     provideIonicAngular({
       mode: 'ios',
       backButtonText: '',

@@ -6,7 +6,7 @@ import {
   type EnvironmentProviders,
   type Provider,
   importProvidersFrom,
-  provideZoneChangeDetection,
+  provideZonelessChangeDetection,
 } from '@angular/core';
 import { ComponentFixtureAutoDetect, TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
@@ -61,7 +61,7 @@ export function setUpApp(
 ): { store: Store } {
   TestBed.configureTestingModule({
     providers: [
-      provideZoneChangeDetection(),
+      provideZonelessChangeDetection(),
       { provide: ComponentFixtureAutoDetect, useValue: true },
       provideIonicAngular({ mode: 'ios', animated: false, useSetInputAPI: true }),
       provideRouter([]),

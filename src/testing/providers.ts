@@ -1,4 +1,4 @@
-import { provideZoneChangeDetection } from '@angular/core';
+import { provideZonelessChangeDetection } from '@angular/core';
 
-/** What every test module starts with. The store checks that actions come from inside the zone. */
-export default [provideZoneChangeDetection()];
+/** What every test module starts with. */
+export default [provideZonelessChangeDetection()];

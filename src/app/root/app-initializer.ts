@@ -1,4 +1,4 @@
-import { NgZone, inject } from '@angular/core';
+import { inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
@@ -24,7 +24,6 @@ export function appInitializerFactory(): () => Promise<void> {
   const storage = inject(StorageService);
   const store = inject(Store);
   const texts = inject(TranslationService);
-  const zone = inject(NgZone);
 
   return async () => {
     await firstValueFrom(storage.clearOnFirstAppOpen());
@@ -33,8 +32,9 @@ export function appInitializerFactory(): () => Promise<void> {
     logger.setUser(cache.cachedUserData, analytics.getDomainUserId());
     const translations = await traced('load-translations', () => loadTexts(cache.cachedUserData.language));
     if (!translations) return;
-    const fillStore = () => store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations }));
-    await traced('fill-store', async () => zone.run(fillStore));
+    await traced('fill-store', async () =>
+      store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations })),
+    );
   };
 
   function readSession(): Promise<Auth0ClientState> {

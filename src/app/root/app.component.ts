@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ApplicationRef, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import {
@@ -95,11 +95,13 @@ const isRejected = (event: Event): boolean =>
       }
     }
   `,
+  host: { '(document:pointerdown)': 'redraw($event)', '(document:keydown)': 'redraw($event)' },
 })
 export class AppComponent {
   private readonly store = inject(Store);
   private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
+  private readonly screen = inject(ApplicationRef);
   protected readonly state = this.store.selectSignal(selectAppState);
   protected readonly isWaiting = inject(WaitingService).isWaiting;
 
@@ -152,6 +154,11 @@ export class AppComponent {
       .subscribe(() => void this.secondWave.load());
 
     if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+  }
+
+  /** The second of two quick taps must find what the first has changed, however busy the phone is. */
+  protected redraw({ isTrusted }: UIEvent): void {
+    if (isTrusted) this.screen.tick();
   }
 
   protected onPage(): void {

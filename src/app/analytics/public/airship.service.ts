@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { pluginEvents } from '@vylo/core/device/plugin-events';
 import { type PushPayload, PushClientService } from '@vylo/core/device/push-client.service';
@@ -37,16 +37,15 @@ export class AirshipService {
   private readonly client = inject(PushClientService).client;
 
   private readonly store = inject(Store);
-  private readonly zone = inject(NgZone);
 
   /** Called once. */
   registerListeners(): void {
     const { client, store } = this;
     if (!client) return;
     const payloads = (event: 'notificationResponse' | 'pushReceived'): Observable<PushPayload> =>
-      pluginEvents<{ pushPayload: PushPayload }>(this.zone, (listener) =>
-        client.addListener(event, listener),
-      ).pipe(map(({ pushPayload }) => pushPayload));
+      pluginEvents<{ pushPayload: PushPayload }>((listener) => client.addListener(event, listener)).pipe(
+        map(({ pushPayload }) => pushPayload),
+      );
 
     payloads('notificationResponse').subscribe({
       next: (payload) => {
@@ -64,14 +63,14 @@ export class AirshipService {
       },
       error: (error: unknown) => logger.error('airship push received failed', error),
     });
-    pluginEvents<{ status: PushNotificationStatus }>(this.zone, (listener) =>
+    pluginEvents<{ status: PushNotificationStatus }>((listener) =>
       client.addListener('notificationStatusChanged', listener),
     ).subscribe({
       next: ({ status }) => this.onNotificationStatusChanged(status),
       error: (error: unknown) => logger.error('airship notification status changed failed', error),
     });
     client.getNotificationStatus().then(
-      (status) => this.zone.run(() => this.onNotificationStatusChanged(status)),
+      (status) => this.onNotificationStatusChanged(status),
       (error: unknown) => logger.error('Failed to get initial notification status', error),
     );
   }

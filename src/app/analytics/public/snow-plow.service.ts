@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
@@ -21,7 +21,6 @@ const schemaOf = (name: string): string => `iglu:example.vylo/${name}/jsonschema
 export class SnowPlowService {
   private readonly storage = inject(StorageService);
   private readonly platform = inject(PLATFORM);
-  private readonly zone = inject(NgZone);
 
   /** The tracker gives the device its name, if it has none yet. */
   readonly deviceNamed$ = new Subject<void>();
@@ -87,9 +86,8 @@ export class SnowPlowService {
     return this.userId;
   }
 
-  /** Without waking the app's change detection. */
   private pause(): Promise<void> {
-    return new Promise((resolve) => this.zone.runOutsideAngular(() => setTimeout(resolve, PAUSE)));
+    return new Promise((resolve) => setTimeout(resolve, PAUSE));
   }
 
   private async loadTracker(): Promise<SendEvent> {

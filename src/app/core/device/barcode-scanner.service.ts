@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { type Observable, Subject, type Subscription, defer, of } from 'rxjs';
@@ -15,7 +15,6 @@ const plugin = () => import('@capacitor-mlkit/barcode-scanning');
 /** The phone draws its camera behind the page, which steps aside while a scan runs. A browser cannot scan. */
 @Injectable({ providedIn: 'root' })
 export class BarcodeScannerService {
-  private readonly zone = inject(NgZone);
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly platform = inject(Platform);
   private readonly cancelled$ = new Subject<void>();
@@ -34,7 +33,7 @@ export class BarcodeScannerService {
       return this.cameraStopped.then(plugin);
     }).pipe(
       switchMap(({ BarcodeScanner }) =>
-        pluginEvents<{ barcodes: { rawValue: string }[] }>(this.zone, async (listener) => {
+        pluginEvents<{ barcodes: { rawValue: string }[] }>(async (listener) => {
           const registration = await BarcodeScanner.addListener('barcodesScanned', listener);
           await BarcodeScanner.startScan();
           return registration;

@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { setConnectionStatusOffline, setConnectionStatusOnline } from '@vylo/core/store/core.actions';
 
@@ -6,7 +6,6 @@ import { setConnectionStatusOffline, setConnectionStatusOnline } from '@vylo/cor
 @Injectable({ providedIn: 'root' })
 export class ConnectionService {
   private readonly store = inject(Store);
-  private readonly zone = inject(NgZone);
 
   async initConnectionListener(): Promise<void> {
     await this.dispatchCurrentNetworkState();
@@ -20,8 +19,6 @@ export class ConnectionService {
   }
 
   private tell(isOnline: boolean): void {
-    this.zone.run(() =>
-      this.store.dispatch(isOnline ? setConnectionStatusOnline() : setConnectionStatusOffline()),
-    );
+    this.store.dispatch(isOnline ? setConnectionStatusOnline() : setConnectionStatusOffline());
   }
 }

@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { type Observable, Subject, defer, from, interval, merge } from 'rxjs';
 import { first, ignoreElements } from 'rxjs/operators';
 import { PLATFORM } from './platform';
@@ -16,7 +16,6 @@ export const NOTHING_OPEN = 'No active window to close!';
 export class InAppBrowserService {
   private readonly platform = inject(PLATFORM);
   private readonly isNative = this.platform !== 'web';
-  private readonly zone = inject(NgZone);
   private openedAt = 0;
 
   /** Every closing, whoever opened the browser. */
@@ -60,17 +59,15 @@ export class InAppBrowserService {
     const page = window.open(url, '_blank');
     if (!page) throw new Error('The browser did not allow a new window');
     page.opener = null;
-    this.zone.runOutsideAngular(() =>
-      interval(500)
-        // A page may cut the tie to its opener and then counts as closed; the user is only back when the app shows.
-        .pipe(first(() => page.closed && !document.hidden))
-        .subscribe(() => this.finish()),
-    );
+    interval(500)
+      // A page may cut the tie to its opener and then counts as closed; the user is only back when the app shows.
+      .pipe(first(() => page.closed && !document.hidden))
+      .subscribe(() => this.finish());
   }
 
   private finish(): void {
     const duration = Math.round((Date.now() - this.openedAt) / 1000);
-    this.zone.run(() => this.browserFinishedSubject$.next({ duration }));
+    this.browserFinishedSubject$.next({ duration });
   }
 }
 

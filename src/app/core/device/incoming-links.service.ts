@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { Capacitor, type PluginListenerHandle, registerPlugin } from '@capacitor/core';
 import { NEVER, type Observable } from 'rxjs';
 import { map } from 'rxjs/operators';
@@ -11,8 +11,6 @@ interface LinkPlugin<Event extends string> {
 /** Links that reach the app by other ways than the phone's own. Where such a way is missing, nothing comes. */
 @Injectable({ providedIn: 'root' })
 export class IncomingLinksService {
-  private readonly zone = inject(NgZone);
-
   readonly dynamicLinkOpened$ = this.linksOf('DynamicLinks', 'deepLinkOpen');
 
   /** A file that another Android app shares with this one. */
@@ -21,7 +19,7 @@ export class IncomingLinksService {
   private linksOf<Event extends string>(name: string, event: Event): Observable<string> {
     if (!Capacitor.isPluginAvailable(name)) return NEVER;
     const plugin = registerPlugin<LinkPlugin<Event>>(name);
-    return pluginEvents<{ url: string }>(this.zone, (listener) => plugin.addListener(event, listener)).pipe(
+    return pluginEvents<{ url: string }>((listener) => plugin.addListener(event, listener)).pipe(
       map(({ url }) => url),
     );
   }

@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import { BehaviorSubject } from 'rxjs';
 import { PLATFORM } from './platform';
 
@@ -6,7 +6,6 @@ import { PLATFORM } from './platform';
 @Injectable({ providedIn: 'root' })
 export class KeyboardService {
   private readonly platform = inject(PLATFORM);
-  private readonly zone = inject(NgZone);
   private readonly shown$ = new BehaviorSubject(false);
 
   readonly keyboardShown$ = this.shown$.asObservable();
@@ -14,7 +13,7 @@ export class KeyboardService {
   async registerListeners(): Promise<void> {
     if (this.platform === 'web') return;
     const { Keyboard } = await import('@capacitor/keyboard');
-    const tell = (isShown: boolean) => this.zone.run(() => this.shown$.next(isShown));
+    const tell = (isShown: boolean) => this.shown$.next(isShown);
     await Keyboard.addListener('keyboardWillShow', () => tell(true));
     await Keyboard.addListener('keyboardDidHide', () => tell(false));
     if (this.platform === 'ios') {

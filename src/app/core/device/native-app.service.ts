@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 // Not loaded lazily as the other plugins: the control kit asks for Android's back button when the first
 // screen appears, and gets it only from a plugin that is there by then.
 import { App, type AppInfo } from '@capacitor/app';
@@ -12,7 +12,6 @@ import { pluginEvents } from './plugin-events';
 @Injectable({ providedIn: 'root' })
 export class NativeAppService {
   private readonly isNative = inject(PLATFORM) !== 'web';
-  private readonly zone = inject(NgZone);
 
   readonly paused$ = this.onPhone<void>((listener) => App.addListener('pause', listener));
   readonly resumed$ = this.onPhone<void>((listener) => App.addListener('resume', listener));
@@ -40,7 +39,7 @@ export class NativeAppService {
     if (this.isNative) await App.exitApp();
   }
 
-  private onPhone<T>(listen: Parameters<typeof pluginEvents<T>>[1]): Observable<T> {
-    return this.isNative ? pluginEvents(this.zone, listen) : NEVER;
+  private onPhone<T>(listen: Parameters<typeof pluginEvents<T>>[0]): Observable<T> {
+    return this.isNative ? pluginEvents(listen) : NEVER;
   }
 }

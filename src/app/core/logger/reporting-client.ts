@@ -31,7 +31,7 @@ const ENVIRONMENTS: Partial<Record<string, string>> = {
   local: 'local',
 };
 
-/** They rewrite what zone.js has to find unchanged. */
+/** They would rewrite addresses and the browser's own functions. */
 const DISABLED_INTEGRATIONS = ['RewriteFrames', 'BrowserApiErrors'];
 
 /** Where a breadcrumb keeps addresses: of requests, and of pages left and entered. */

@@ -67,6 +67,9 @@ export class ModalService {
 
   /** Without an id the top modal closes. */
   async dismiss(id?: string, data?: unknown, role?: string): Promise<boolean> {
+    const [coming] = [...this.presentations].find(([, options]) => id && options.id === id) ?? [];
+    // The modal itself waits until it is there; the controller would not find it yet.
+    if (coming) return (await coming).modal.dismiss(data, role);
     return (await this.controller.getTop()) ? this.controller.dismiss(data, role, id) : false;
   }
 

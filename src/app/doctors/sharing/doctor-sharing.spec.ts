@@ -50,6 +50,7 @@ function open(action: typeof sendReport | typeof sendAssessment) {
 
   const backend = TestBed.inject(HttpTestingController);
   const fixture = TestBed.createComponent(ChooseDoctorComponent);
+  fixture.detectChanges();
   const page = fixture.nativeElement as HTMLElement;
   const button = (name: string) =>
     [...page.querySelectorAll('button')].find((each) => (each.ariaLabel ?? each.textContent).trim() === name);

@@ -63,6 +63,7 @@ describe('the picker for entries of the dossier', () => {
       await fixture.whenStable();
     };
     return {
+      settled: () => fixture.whenStable(),
       chosen: () => fixture.componentInstance.control.value?.map(({ id }) => id),
       control: fixture.componentInstance.control,
       page,
@@ -108,21 +109,24 @@ describe('the picker for entries of the dossier', () => {
   });
 
   it('keeps its choice until another is confirmed, and loses what is taken out', async () => {
-    const { chosen, control, page, tap } = await open();
+    const { chosen, control, page, settled, tap } = await open();
     const other = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { id: 'other', name: 'Rechnung' });
     control.setValue([report]);
     openForResult
       .mockReturnValueOnce(of({ role: 'backdrop' }))
       .mockReturnValueOnce(of({ data: [report, other] }));
-    const openList = () => page.querySelector<HTMLElement>('[aria-haspopup=dialog]')?.click();
-    openList();
+    const openList = async () => {
+      page.querySelector<HTMLElement>('[aria-haspopup=dialog]')?.click();
+      await settled();
+    };
+    await openList();
     expect(chosen()).toEqual(['report']);
-    openList();
+    await openList();
     expect(chosen()).toEqual(['report', 'other']);
     await tap(TEXTS.common.actions.remove);
     expect(chosen()).toEqual(['other']);
     control.disable();
-    openList();
+    await openList();
     await tap(TEXTS.common.actions.remove);
     expect([chosen(), openForResult.mock.calls.length]).toEqual([['other'], 2]);
   });

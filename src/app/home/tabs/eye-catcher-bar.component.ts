@@ -1,10 +1,10 @@
-import { ChangeDetectionStrategy, Component, NgZone, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Store } from '@ngrx/store';
 import { selectRecoFlowEyeCatcher } from '@vylo/onboarding/public/reco-flow.store';
 import type { EyeCatcherType } from '@vylo/onboarding/public/upgrade-flow';
 import { EyeCatcherButtonComponent } from '@vylo/onboarding/widgets/eye-catcher-button.component';
-import { Observable } from 'rxjs';
+import { timer } from 'rxjs';
 import { audit, tap } from 'rxjs/operators';
 
 /** Milliseconds. The first invitation comes soon, every other lets the user be for a while. */
@@ -20,7 +20,6 @@ const PAUSE = 300_000;
 })
 export class EyeCatcherBarComponent {
   private readonly store = inject(Store);
-  private readonly zone = inject(NgZone);
   private isInitialEyeCatcher = true;
 
   protected readonly eyeCatcherFinal = signal<EyeCatcherType | undefined>(undefined);
@@ -31,22 +30,12 @@ export class EyeCatcherBarComponent {
       .pipe(
         tap(() => this.eyeCatcherFinal.set(undefined)),
         // What comes meanwhile takes the place of what waits, and does not make it wait longer.
-        audit(() => this.wait(this.isInitialEyeCatcher ? FIRST_PAUSE : PAUSE)),
+        audit(() => timer(this.isInitialEyeCatcher ? FIRST_PAUSE : PAUSE)),
         takeUntilDestroyed(),
       )
       .subscribe((type) => {
         this.eyeCatcherFinal.set(type);
         if (type) this.isInitialEyeCatcher = false;
       });
-  }
-
-  /** Outside the zone: such a long wait must not make the app look busy. */
-  private wait(milliseconds: number): Observable<void> {
-    return new Observable((subscriber) =>
-      this.zone.runOutsideAngular(() => {
-        const timer = setTimeout(() => subscriber.next(), milliseconds);
-        return () => clearTimeout(timer);
-      }),
-    );
   }
 }

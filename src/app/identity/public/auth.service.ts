@@ -1,4 +1,4 @@
-import { Injectable, NgZone, inject } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import type {
   Auth0Client,
   GetTokenSilentlyVerboseResponse,
@@ -32,7 +32,6 @@ const NOBODY: Auth0ClientState = { idTokenClaims: null, user: null };
 export class AuthService {
   private readonly storage = inject(SECURE_STORAGE);
   private readonly store = inject(Store);
-  private readonly zone = inject(NgZone);
 
   private secureAuthCache: SecureAuthCache | undefined;
   /** Loaded when somebody logs in, or is logged in at the start. */
@@ -132,7 +131,7 @@ export class AuthService {
     const isCurrent = client === this.auth0Client;
     if (!isCurrent || JSON.stringify(auth0ClientState) === JSON.stringify(this.state)) return;
     this.state = auth0ClientState;
-    this.zone.run(() => this.store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState })));
+    this.store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
   }
 
   private ask<T>(question: (client: Auth0Client) => Promise<T>): Observable<T> {

@@ -34,7 +34,11 @@ async function open(component: Type<unknown>, actions: string[] = [], serviceFea
     [...page.querySelectorAll('button')].find(({ textContent }) => textContent.trim() === caption)?.click();
     await fixture.whenStable();
   };
-  return { page, tap, heard };
+  const accept = async () => {
+    page.querySelector<HTMLInputElement>('input[type=checkbox]')?.click();
+    await fixture.whenStable();
+  };
+  return { accept, heard, page, tap };
 }
 
 const back = { path: ['/', 'lexikon', 'Tee & Honig'], query: { filter: 'a&b+c' } };
@@ -73,10 +77,10 @@ describe('offer of an account', () => {
     ${UserRegisterComponent}        | ${createAccount} | ${[RegisterActions.registerFromRecoFlowStarted({ redirectUrl: backToUpload }), finished]}
     ${GuestRegisterComponent}       | ${createAccount} | ${[LegacyGuestActions.migrateGuestUserClicked({ mode: 'signup' }), left]}
   `('by $component.name needs the terms accepted', async ({ component, button, heard: expected }) => {
-    const { page, tap, heard } = await open(component, ['START_SCREEN', 'REGISTER'], 'Dossier.upload');
+    const { accept, heard, tap } = await open(component, ['START_SCREEN', 'REGISTER'], 'Dossier.upload');
     await tap(button);
     expect(heard).toEqual([]);
-    page.querySelector<HTMLInputElement>('input[type=checkbox]')?.click();
+    await accept();
     await tap(button);
     expect(heard).toEqual(expected);
   });

@@ -19,6 +19,7 @@ describe('search field for symptoms', () => {
     const fixture = TestBed.createComponent(SymptomSearchComponent, {
       bindings: [inputBinding('symptoms', () => [headache]), outputBinding('chosen', chosen)],
     });
+    await fixture.whenStable();
     const element = fixture.nativeElement as HTMLElement;
     const row = () => element.querySelector<HTMLElement>('vylo-list-item button');
     const type = (text: string) => typeInto(element.querySelector('input'), text);

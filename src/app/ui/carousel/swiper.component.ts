@@ -4,7 +4,6 @@ import {
   Component,
   DestroyRef,
   type ElementRef,
-  NgZone,
   afterNextRender,
   afterRenderEffect,
   booleanAttribute,
@@ -50,21 +49,17 @@ export class SwiperComponent implements SlideHost {
   protected readonly activeIndex = signal(0);
 
   constructor() {
-    const zone = inject(NgZone);
     const destroyed = inject(DestroyRef);
     effect(() => this.slides().forEach((slide, index) => (slide.index = index)));
     afterNextRender(() => {
       const element = this.strip().nativeElement;
-      // Scrolling is no reason to check the whole app.
-      zone.runOutsideAngular(() => {
-        const strip = new SlideStrip(element, this.centeredSlides, () => zone.run(() => this.report(strip)));
-        const resizing = new ResizeObserver(() => strip.update());
-        resizing.observe(element);
-        destroyed.onDestroy(() => resizing.disconnect());
-        this.swiperRef = strip;
-      });
-      this.swiperRef?.update();
-      this.swiperRef?.slideTo(this.initialSlide(), 'instant');
+      const strip = new SlideStrip(element, this.centeredSlides, () => this.report(strip));
+      const resizing = new ResizeObserver(() => strip.update());
+      resizing.observe(element);
+      destroyed.onDestroy(() => resizing.disconnect());
+      this.swiperRef = strip;
+      strip.update();
+      strip.slideTo(this.initialSlide(), 'instant');
     });
     afterRenderEffect(() => {
       this.slides();

@@ -1,4 +1,4 @@
-import { DestroyRef, Directive, NgZone, afterNextRender, effect, inject, input, signal } from '@angular/core';
+import { DestroyRef, Directive, afterNextRender, effect, inject, input, signal } from '@angular/core';
 import type { IonContent } from '@ionic/angular/ion-content';
 import type { ScrollDetail } from '@ionic/core/components';
 
@@ -18,7 +18,6 @@ const TITLE_FROM = 20;
   },
 })
 export class CollapseTitleDirective {
-  private readonly zone = inject(NgZone);
   private readonly heading = document.createElement('h1');
 
   readonly ionContent = input.required<IonContent>();
@@ -52,7 +51,7 @@ export class CollapseTitleDirective {
     (content.querySelector('.flex-layout') ?? content).prepend(this.heading);
     content.scrollEvents = true;
     const follow = (event: CustomEvent<ScrollDetail>) => this.follow(event.detail.scrollTop);
-    this.zone.runOutsideAngular(() => content.addEventListener('ionScroll', follow as EventListener));
+    content.addEventListener('ionScroll', follow as EventListener);
     destroyRef.onDestroy(() => content.removeEventListener('ionScroll', follow as EventListener));
   }
 

@@ -3,7 +3,6 @@ import {
   ChangeDetectionStrategy,
   Component,
   type ElementRef,
-  NgZone,
   type OnDestroy,
   ViewEncapsulation,
   afterNextRender,
@@ -35,7 +34,6 @@ const PAGE_ARRIVES = 300;
 })
 export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy {
   private readonly createMap = inject(CREATE_MAP);
-  private readonly zone = inject(NgZone);
   private readonly element = viewChild.required<ElementRef<HTMLElement>>('element');
 
   /** A list with the same ids in the same order counts as the same. */
@@ -96,18 +94,14 @@ export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy
   private async create(): Promise<void> {
     const element = this.element().nativeElement;
     const camera = fitCamera(this.markers().map(({ coordinate }) => coordinate));
-    this.map = await attempt('create google map', () =>
-      this.zone.runOutsideAngular(() => this.createMap(element, camera)),
-    );
+    this.map = await attempt('create google map', () => this.createMap(element, camera));
     // Whoever has left meanwhile has the map destroyed in the next step.
     if (this.isDestroyed) return;
     if (!this.map) return this.mapFailed.emit();
     const { map } = this;
     this.pins = new MapPins(map);
     await attempt('set marker click listener', () =>
-      map.setOnMarkerClickListener(({ markerId }) =>
-        this.zone.run(() => this.next(() => this.select(markerId))),
-      ),
+      map.setOnMarkerClickListener(({ markerId }) => this.next(() => this.select(markerId))),
     );
     await this.pins.show(this.markers());
     await this.pins.showCurrentLocation(this.coordinate());

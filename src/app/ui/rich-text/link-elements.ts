@@ -2,7 +2,6 @@ import {
   ApplicationRef,
   type ComponentRef,
   type EnvironmentInjector,
-  NgZone,
   type Type,
   createComponent,
   untracked,
@@ -38,8 +37,8 @@ function linkElement(component: Type<unknown>): CustomElementConstructor {
     /** Called again when the element moves, as it does when a modal opens. */
     connectedCallback(): void {
       this.content ??= [...this.childNodes];
-      // The markup may be inserted while a template is drawn, and from outside the zone.
-      injector.get(NgZone).run(() => untracked(() => this.show([this.content ?? []])));
+      // The markup may be inserted while a template is drawn.
+      untracked(() => this.show([this.content ?? []]));
     }
 
     disconnectedCallback(): void {
