@@ -12,7 +12,9 @@ export async function cut(page: Page, address: string): Promise<void> {
 
 /** The page says that it lacks something, and gets it once the connection is back. */
 export async function tryAgain(page: Page): Promise<void> {
-  await expect(page.getByText('Die Daten konnten nicht geladen werden.')).toBeVisible();
+  await expect(
+    page.getByText('Die Daten konnten nicht geladen werden.').filter({ visible: true }),
+  ).toBeVisible();
   // The routes stay: what is being fetched ahead while they go would never come.
   outOfReach.get(page)?.clear();
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();
