@@ -2,6 +2,7 @@
  * npm run bench: how quick the production build is on a slow phone (processor slowed four times, median of nine),
  * and how much longer its first heading takes than that of an empty page on the same frameworks.
  * That ratio holds on every machine: 1.25 is the goal, and more than 1.5 is a fault.
+ * With names, such as `npm run bench -- dossier lexicons`, it measures only those.
  */
 import { serve } from '@hono/node-server';
 import { type Browser, type BrowserContext, type Page, chromium } from '@playwright/test';
