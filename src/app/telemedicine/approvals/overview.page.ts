@@ -46,6 +46,19 @@ import { describeApproval } from './approval-description';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './overview.page.html',
+  styles: `
+    /* Over the whole width of the page, as on home. */
+    vylo-swiper {
+      container-type: inline-size;
+      margin-inline: calc(-1 * var(--vylo-page-padding));
+    }
+
+    vylo-appointment-approval-card {
+      display: block;
+      height: 100%;
+      width: calc(100cqw - 2 * var(--vylo-page-padding));
+    }
+  `,
 })
 export class AppointmentApprovalOverviewPage implements ViewWillEnter {
   private readonly store = inject(Store);
