@@ -114,3 +114,22 @@ test('a session that ends in the middle of a form leads to the login, which know
   await logIn(loginPage, person);
   await expect(page).toHaveURL(/\/page\/home$/);
 });
+
+test('a link to an appointment leads there after the login, for a stranger as for who has logged out', async ({
+  page,
+  world,
+}) => {
+  for (const from of ['mail', 'calendar']) {
+    await page.goto(`/generic-appointment/detail/generic-1?from=${from}`);
+    await logIn(await openLoginPage(page), await world.newPerson());
+    await expect(page).toHaveURL(new RegExp(`/generic-appointment/detail/generic-1\\?from=${from}$`));
+    await expect(page.locator('vylo-appointment-card-large')).toContainText('08:15');
+
+    await page.goto('/auth/profile/overview');
+    await page.getByRole('button', { name: 'Abmelden' }).click();
+    await expect(page).toHaveURL(/\/auth\/login$/);
+  }
+  // Whoever comes next did not ask for it.
+  await logIn(await openLoginPage(page), await world.newPerson('other-insurer'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
