@@ -67,17 +67,17 @@ test('after the logout nothing is left of the user, whatever still arrives', asy
   const tokens = before.match(/eyJ[\w-]+\.[\w-]+\.[\w-]+/g) ?? [];
   expect(tokens.length).toBeGreaterThan(0);
 
-  let answerLate = () => Promise.resolve();
-  await page.route('**/profile/profiles', (route) => {
-    answerLate = () => route.continue().catch(() => undefined);
-  });
+  let answerLate: () => void = () => undefined;
+  const isLate = new Promise<void>((resolve) => (answerLate = resolve));
+  await page.route('**/profile/profiles', (route) =>
+    isLate.then(() => route.continue()).catch(() => undefined),
+  );
   await page.goto('/auth/profile/overview');
   await expect(page.getByRole('heading', { name: 'Annabarbara' })).toBeVisible();
   await page.getByRole('button', { name: 'Abmelden' }).click();
   await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/login$/);
-  await answerLate();
-  await page.unroute('**/profile/profiles');
+  answerLate();
 
   const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue('');
