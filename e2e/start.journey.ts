@@ -197,3 +197,27 @@ test('home shows what is next before the rest of the app is there', async ({ pag
   await expect(page.locator('vylo-reminder-spotlight').first()).toBeVisible();
   expect(errors).toEqual([]);
 });
+
+test('what is no longer there says so wherever a link leads to it, and leads home', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  for (const address of [
+    '/doctor/list/gone',
+    '/my-pharmacies/list/gone',
+    '/medical-condition/detail/gone',
+    '/lexikon/hausmittel/gone',
+    '/medifinder/1',
+    '/chronic-guide/gone',
+    '/symptomchecker/result/gone',
+    '/prevention/assessment/gone',
+    '/medical-message/detail/gone',
+  ]) {
+    await page.goto(address);
+    await expect(page.getByText('Was Sie suchen, gibt es hier nicht mehr.'), address).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Zur Startseite' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
+});

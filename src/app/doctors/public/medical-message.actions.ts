@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageDetail, MedicalMessageRequest, ReceivedAttachment } from './medical-message';
 
@@ -36,7 +37,7 @@ export const MedicalMessageActions = {
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
       'Send Medical Message Failed': emptyProps(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
-      'Load Medical Message Detail Failed': emptyProps(),
+      'Load Medical Message Detail Failed': withReason,
     },
   }),
 };
