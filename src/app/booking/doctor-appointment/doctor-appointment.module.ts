@@ -5,7 +5,7 @@ import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
-import { selectDoctorAppointmentRequestState } from '../public/medicosearch-appointment.store';
+import { selectBooking, selectDoctorAppointmentRequestState } from '../public/medicosearch-appointment.store';
 
 /** What became of a booking or a cancellation is told without a connection, too. */
 const RESULT = { preload: true };
@@ -27,7 +27,8 @@ const routes: Routes = [
   { path: 'confirmation', pathMatch: 'full', redirectTo: 'confirmation/pending' },
   {
     path: 'confirmation/:bookingStatus',
-    canActivate: [BookingRouteGuard],
+    // Who comes by a link has booked nothing.
+    canActivate: [BookingRouteGuard, searchedGuard(selectBooking, '/page/dossier')],
     data: RESULT,
     loadComponent: () =>
       import('./doctor-appointment-confirmation.page').then((m) => m.DoctorAppointmentConfirmationPage),
