@@ -33,7 +33,7 @@ export const MedicalMessageActions = {
   ...createActionGroup({
     source: 'Medical Message API',
     events: {
-      'Load Provider Failed': emptyProps(),
+      'Load Provider Failed': withReason,
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
       'Send Medical Message Failed': emptyProps(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
