@@ -49,3 +49,18 @@ test('an appointment is moved, and shows its new time', async ({ page, world }) 
   await expect(page).toHaveURL(/\/detail\/generic-1$/);
   await expect(card).toContainText('14:00');
 });
+
+test('no link can claim that an appointment is booked or cancelled', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  for (const address of [
+    '/generic-appointment/cancel/generic-1?status=success',
+    '/doctor/appointment/confirmation/accepted',
+    '/doctor/appointment/detail/result?result=success',
+    '/doctor/appointment-goschedule/confirmation/marco-bianchi/1?mode=delete&status=success',
+    '/pharmacy-appointment/book-appointment/success/1?mode=delete',
+  ]) {
+    await page.goto(address);
+    await expect(page, address).toHaveURL(/\/page\/dossier$/);
+  }
+});

@@ -10,12 +10,16 @@ export async function cut(page: Page, address: string): Promise<void> {
   await page.route(address, (route) => (addresses.has(address) ? route.abort() : route.fallback()));
 }
 
+/** The routes stay: what is being fetched ahead while they go would never come. */
+export function mend(page: Page): void {
+  outOfReach.get(page)?.clear();
+}
+
 /** The page says that it lacks something, and gets it once the connection is back. */
 export async function tryAgain(page: Page): Promise<void> {
   await expect(
     page.getByText('Die Daten konnten nicht geladen werden.').filter({ visible: true }),
   ).toBeVisible();
-  // The routes stay: what is being fetched ahead while they go would never come.
-  outOfReach.get(page)?.clear();
+  mend(page);
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();
 }

@@ -1,5 +1,6 @@
 import { type Locator, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, mend } from './connection.ts';
 import { logIn, test } from './world.ts';
 
 const TESSAN_CARD = '80756 00008 00000 00055';
@@ -43,10 +44,10 @@ test('the insurance details are found after no connection, a wrong card and an e
   await expect(question).toHaveCount(0);
   await expect(cardNumber).toHaveValue(UNKNOWN_CARD);
 
-  await page.route('**/basic-insurance/load', (route) => route.abort());
+  await cut(page, '**/basic-insurance/load');
   await agreeAnd('Versicherungsangaben laden');
   await heading('Das Laden hat nicht geklappt');
-  await page.unroute('**/basic-insurance/load');
+  mend(page);
   await flow.getByRole('button', { name: 'Versicherungsangaben neu laden' }).click();
 
   await heading('Keine Versicherung gefunden');

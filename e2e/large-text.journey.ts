@@ -47,3 +47,13 @@ test('letters of twice the size stay on a small screen', async ({ page, world },
     expect.soft(await page.evaluate(wordsOutOfSight), address).toEqual([]);
   }
 });
+
+test('terms to accept leave the words of a page in sight', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto('/onboarding/hello');
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  await expect(page.getByRole('heading', { level: 1 })).toBeInViewport({ ratio: 1 });
+  const terms = page.getByRole('button').last();
+  await terms.scrollIntoViewIfNeeded();
+  await expect(terms).toBeInViewport();
+});

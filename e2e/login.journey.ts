@@ -67,17 +67,17 @@ test('after the logout nothing is left of the user, whatever still arrives', asy
   const tokens = before.match(/eyJ[\w-]+\.[\w-]+\.[\w-]+/g) ?? [];
   expect(tokens.length).toBeGreaterThan(0);
 
-  let answerLate = () => Promise.resolve();
-  await page.route('**/profile/profiles', (route) => {
-    answerLate = () => route.continue().catch(() => undefined);
-  });
+  let answerLate: () => void = () => undefined;
+  const isLate = new Promise<void>((resolve) => (answerLate = resolve));
+  await page.route('**/profile/profiles', (route) =>
+    isLate.then(() => route.continue()).catch(() => undefined),
+  );
   await page.goto('/auth/profile/overview');
   await expect(page.getByRole('heading', { name: 'Annabarbara' })).toBeVisible();
   await page.getByRole('button', { name: 'Abmelden' }).click();
   await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/login$/);
-  await answerLate();
-  await page.unroute('**/profile/profiles');
+  answerLate();
 
   const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue('');
@@ -112,5 +112,24 @@ test('a session that ends in the middle of a form leads to the login, which know
   const loginPage = await openLoginPage(page);
   await expect(loginPage.locator('[name=email]')).toHaveValue(person.email);
   await logIn(loginPage, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('a link to an appointment leads there after the login, for a stranger as for who has logged out', async ({
+  page,
+  world,
+}) => {
+  for (const from of ['mail', 'calendar']) {
+    await page.goto(`/generic-appointment/detail/generic-1?from=${from}`);
+    await logIn(await openLoginPage(page), await world.newPerson());
+    await expect(page).toHaveURL(new RegExp(`/generic-appointment/detail/generic-1\\?from=${from}$`));
+    await expect(page.locator('vylo-appointment-card-large')).toContainText('08:15');
+
+    await page.goto('/auth/profile/overview');
+    await page.getByRole('button', { name: 'Abmelden' }).click();
+    await expect(page).toHaveURL(/\/auth\/login$/);
+  }
+  // Whoever comes next did not ask for it.
+  await logIn(await openLoginPage(page), await world.newPerson('other-insurer'));
   await expect(page).toHaveURL(/\/page\/home$/);
 });

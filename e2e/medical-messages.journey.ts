@@ -88,4 +88,10 @@ test('a practice that takes messages never asks for consent again', async ({ pag
     await button(page, 'Zurück').click();
     await expect(page).toHaveURL(/\/doctor\/list\/praxis-am-see$/);
   }
+  await shown(page).getByText('Nachricht an die Praxis').first().click();
+  await expect(page).toHaveURL(/\/compose-message$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/doctor\/list\/praxis-am-see$/);
+  await page.goForward();
+  await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
 });

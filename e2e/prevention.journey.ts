@@ -1,6 +1,6 @@
 import { type Page, type Route, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, tryAgain } from './connection.ts';
+import { cut, mend, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -126,7 +126,7 @@ test('without a connection nothing is lost without a word', async ({ page, world
   await cut(page, '**/rules.dmn');
   await answer(page, /nach Alter und Geschlecht/, 'Empfehlung anzeigen');
   await expect(page.getByText('Das hat nicht geklappt.')).toBeVisible();
-  await page.unrouteAll();
+  mend(page);
   await cut(page, '**/prevention-assessments');
   await answer(page, /nach Alter und Geschlecht/, 'Empfehlung anzeigen');
   await expect(page.getByText('konnte nicht in Ihrem Dossier gespeichert werden')).toBeVisible();

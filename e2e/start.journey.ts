@@ -1,5 +1,6 @@
 import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, mend } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 test('an unknown address leads home', async ({ page }) => {
@@ -97,11 +98,11 @@ test('the browser’s back button closes what lies above the page', async ({ pag
 });
 
 test('without any texts the app says so, and offers a new start', async ({ page }) => {
-  await page.route('**/assets/i18n/*', (route) => route.abort());
+  await cut(page, '**/assets/i18n/*');
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
   await checkAccessibility(page);
-  await page.unroute('**/assets/i18n/*');
+  mend(page);
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
@@ -140,7 +141,6 @@ test('a tap whose dialog or page is slow to come gets a sign of life', async ({ 
     await expect(coming).toBeVisible();
     letThrough();
     await expect(coming).toHaveCount(0);
-    await page.unroute('**/*.js');
   };
 
   await slowly(() => language.click());
@@ -156,10 +156,10 @@ test('a tap whose dialog or page is slow to come gets a sign of life', async ({ 
 });
 
 test('when what every page needs cannot be fetched the app offers a new start', async ({ page }) => {
-  await page.route('**/second-wave*.js', (route) => route.abort());
+  await cut(page, '**/second-wave*.js');
   await page.goto('/?trackingGroup=80');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
-  await page.unrouteAll();
+  mend(page);
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page.getByRole('button', { name: 'Zuerst umsehen' })).toBeVisible();
 });
@@ -196,4 +196,28 @@ test('home shows what is next before the rest of the app is there', async ({ pag
   await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
   await expect(page.locator('vylo-reminder-spotlight').first()).toBeVisible();
   expect(errors).toEqual([]);
+});
+
+test('what is no longer there says so wherever a link leads to it, and leads home', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  for (const address of [
+    '/doctor/list/gone',
+    '/my-pharmacies/list/gone',
+    '/medical-condition/detail/gone',
+    '/lexikon/hausmittel/gone',
+    '/medifinder/1',
+    '/chronic-guide/gone',
+    '/symptomchecker/result/gone',
+    '/prevention/assessment/gone',
+    '/medical-message/detail/gone',
+  ]) {
+    await page.goto(address);
+    await expect(page.getByText('Was Sie suchen, gibt es hier nicht mehr.'), address).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'Zur Startseite' }).click();
+  await expect(page).toHaveURL(/\/page\/home$/);
 });

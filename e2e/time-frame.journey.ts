@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, tryAgain } from './connection.ts';
+import { cut, mend, tryAgain } from './connection.ts';
 import { type Person, comeIn, test } from './world.ts';
 
 const modal = (page: Page) => page.locator('ion-modal').last();
@@ -65,7 +65,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
   await page.getByRole('button', { name: 'Weiter' }).click();
   await expect(page.getByRole('heading', { name: 'Behandlung nicht gemeldet' })).toBeVisible();
   await checkAccessibility(page);
-  await page.unrouteAll();
+  mend(page);
   await page.getByRole('button', { name: 'Zurück zum Symptom-Check' }).click();
 
   await report.click();
@@ -102,7 +102,7 @@ test('the chat with a doctor opens by a tap after the consent, never by a link',
   await next.click();
   await expect(page.getByRole('heading', { name: 'Chat nicht möglich' })).toBeVisible();
   await checkAccessibility(page);
-  await page.unrouteAll();
+  mend(page);
   await page.getByRole('button', { name: 'Zurück zum Chat' }).click();
 
   await next.click();

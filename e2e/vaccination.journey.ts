@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut } from './connection.ts';
+import { cut, mend } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
@@ -146,7 +146,7 @@ test('a son asks for his mother, and a lost connection loses nothing', async ({ 
   await cut(page, '**/telemedicine/timeslots');
   await goOn(page);
   await button(page, 'Erneut versuchen').waitFor();
-  await page.unrouteAll();
+  mend(page);
   await button(page, 'Erneut versuchen').click();
   await button(page, 'Auswählen').click();
   await shown(page).getByRole('checkbox').click();
@@ -154,7 +154,7 @@ test('a son asks for his mother, and a lost connection loses nothing', async ({ 
   await cut(page, '**/telemedicine/assistanceCases');
   await button(page, 'Senden').click();
   await button(page, 'Zur Telemedizin').click();
-  await page.unrouteAll();
+  mend(page);
   await button(page, 'Auswählen').click();
   const sent = page.waitForRequest(/assistanceCases/);
   await button(page, 'Senden').click();

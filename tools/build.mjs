@@ -1,7 +1,7 @@
 // npm run build: the production build. Its keys come from the environment of the build machine, never from the repository.
 // With names behind it, such as "journeys", it makes those builds of angular.json instead, which need no keys.
 import { spawnSync } from 'node:child_process';
-import { readFileSync, writeFileSync } from 'node:fs';
+import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 
 const configurations = process.argv.slice(2);
@@ -22,8 +22,17 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
     { stdio: 'inherit', env: { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: '1' } },
   );
   if (status !== 0) process.exit(status ?? 1);
+  const folder = { production: 'dist/app', journeys: 'dist/journeys' }[configuration];
+  if (folder) compileAhead(`${folder}/browser`);
 }
 if (keys) fillWidgetPage(keys['booking-widget-host']);
+
+/** Nearly all of the first file runs at the start. Chrome and Android compile it while it is still coming when told so. */
+function compileAhead(folder) {
+  const [file] = readdirSync(folder).filter((name) => /^main-\w+\.js$/.test(name));
+  const path = `${folder}/${file}`;
+  writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
+}
 
 /** A page of its own, which reads no settings. */
 function fillWidgetPage(host) {

@@ -1,4 +1,5 @@
-// Writes the SVG of every icon named in tools/icons.tsv: app icon name, then the symbol it is drawn with.
+// Writes every icon named in tools/icons.tsv: app icon name, then the symbol it is drawn with.
+// The app draws them from one file; controls that are not its own take the address of an SVG.
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { writeIfChanged } from './files.mjs';
@@ -8,16 +9,24 @@ export function writeIcons() {
     '@iconify-json/material-symbols/icons.json',
   );
   const rows = readFileSync('tools/icons.tsv', 'utf8').trim().split('\n').slice(1);
-  const names = [];
+  const drawings = {};
   for (const row of rows) {
     const [name, symbol] = row.split('\t');
     const body = findSymbol(icons, symbol);
     if (!body) throw new Error(`Icon ${name}: there is no symbol "${symbol}"`);
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width ?? 24} ${height ?? 24}">${body}</svg>`;
     writeIfChanged(`src/generated/assets/icons/${name}.svg`, svg);
-    names.push(name);
+    drawings[name] = /^<path fill="currentColor" d="([^"]+)"\/>$/.exec(body)[1];
   }
-  const union = names.sort().map((name) => `  | 'vylo-${name}'`);
+  writeIfChanged(
+    'src/generated/icon-drawings.ts',
+    `// Written by tools/icons.mjs from tools/icons.tsv. Do not edit.
+export const drawings: Partial<Record<string, string>> = ${JSON.stringify(drawings, null, 2)};
+`,
+  );
+  const union = Object.keys(drawings)
+    .sort()
+    .map((name) => `  | 'vylo-${name}'`);
   writeIfChanged(
     'src/generated/icon-name.ts',
     `// Written by tools/icons.mjs from tools/icons.tsv. Do not edit.

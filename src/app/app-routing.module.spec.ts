@@ -72,18 +72,21 @@ describe('an address', () => {
 async function unfold(routes: Routes): Promise<Routes> {
   const injector = TestBed.inject(EnvironmentInjector);
   return Promise.all(
-    routes.map(async ({ path, pathMatch, redirectTo, component, loadComponent, children, loadChildren }) => {
-      if (redirectTo !== undefined) return { path, pathMatch, redirectTo };
-      const loaded = (await loadChildren?.()) as Routes | Type<unknown> | undefined;
-      const below = Array.isArray(loaded)
-        ? loaded
-        : loaded && createNgModule(loaded, injector).injector.get(ROUTES).flat();
-      return {
-        path,
-        component: component || loadComponent ? AnyPage : undefined,
-        children: await unfold(children ?? below ?? []),
-      };
-    }),
+    routes.map(
+      async ({ path, pathMatch, redirectTo, component, loadComponent, children, loadChildren, data }) => {
+        if (redirectTo !== undefined) return { path, pathMatch, redirectTo };
+        const loaded = (await loadChildren?.()) as Routes | Type<unknown> | undefined;
+        const below = Array.isArray(loaded)
+          ? loaded
+          : loaded && createNgModule(loaded, injector).injector.get(ROUTES).flat();
+        return {
+          path,
+          data,
+          component: component || loadComponent ? AnyPage : undefined,
+          children: await unfold(children ?? below ?? []),
+        };
+      },
+    ),
   );
 }
 
@@ -95,6 +98,9 @@ const pagesOf = (routes: Routes, start = ''): string[] =>
       const pattern = path ? `${start}/${path}` : start;
       return children.length > 0 ? pagesOf(children, pattern) : component ? [pattern] : [];
     });
+
+const dataOf = (routes: Routes): unknown[] =>
+  routes.flatMap(({ data, children = [] }) => [data, ...dataOf(children)]);
 
 const lastOf = (route: ActivatedRouteSnapshot): ActivatedRouteSnapshot =>
   route.firstChild ? lastOf(route.firstChild) : route;
@@ -118,4 +124,10 @@ it('every page has a name for analytics, and every beginning of its address show
     if (!lastOf(router.routerState.snapshot.root).component) white.push(address);
   }
   expect(white).toEqual([]);
+});
+
+it('the store can keep what routes say about their pages', async () => {
+  setUpApp();
+  const data = dataOf(await unfold(appRoutes));
+  expect(structuredClone(data)).toEqual(data);
 });

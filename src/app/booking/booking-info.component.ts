@@ -32,7 +32,7 @@ import { ItemCardSmallComponent } from './widgets/item-card-small.component';
       <vylo-loading-container-loading>
         <vylo-skeleton layout="card" [repeat]="2" />
       </vylo-loading-container-loading>
-      <vylo-loading-container-error (retry)="retry()" />
+      <vylo-loading-container-error [error]="page.request()?.error" (retry)="retry()" />
 
       @if (page.doctor(); as doctor) {
         <vylo-item-card-small

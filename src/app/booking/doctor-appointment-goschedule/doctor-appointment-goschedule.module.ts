@@ -1,8 +1,17 @@
 import { NgModule } from '@angular/core';
-import { RouterModule, type Routes } from '@angular/router';
+import { type CanActivateFn, RouterModule, type Routes } from '@angular/router';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
+import { selectAppointment, selectAppointmentResponse } from '../public/goschedule-appointment.store';
+
+/** Who comes by a link has neither booked nor cancelled anything. */
+const outcomeGuard: CanActivateFn = (route, state) => {
+  const isCancellation = route.queryParams['mode'] === 'delete';
+  const selectRequest = isCancellation ? selectAppointment : selectAppointmentResponse;
+  return searchedGuard(selectRequest, '/page/dossier')(route, state);
+};
 
 const routes: Routes = [
   // A booking begins with a doctor.
@@ -29,7 +38,7 @@ const routes: Routes = [
   },
   {
     path: 'confirmation/:doctorId/:treatmentId',
-    canActivate: [BookingRouteGuard],
+    canActivate: [BookingRouteGuard, outcomeGuard],
     // What became of a booking is told without a connection, too.
     data: { preload: true },
     loadComponent: () => import('./goschedule-confirmation.page').then((m) => m.GoscheduleConfirmationPage),

@@ -9,6 +9,7 @@ import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { Language } from '@vylo/core/texts/language';
+import { GONE } from '@vylo/core/request/gone';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectSelected } from '@vylo/doctors/public/doctor-item.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
@@ -104,7 +105,7 @@ export class GoscheduleBookPage implements ViewWillEnter {
     const { error, loading } = this.doctorRequest();
     const treatments = this.treatments();
     if (loading || treatments.loading) return { loading: true, error: undefined };
-    return { loading: false, error: error ?? treatments.error ?? treatments.success };
+    return { loading: false, error: error ?? treatments.error ?? (treatments.success && GONE) };
   });
 
   protected readonly form = inject(NonNullableFormBuilder).group({

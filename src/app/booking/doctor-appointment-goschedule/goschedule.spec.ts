@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Actions, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
@@ -12,13 +13,15 @@ import { TEXTS, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { doctor } from '../../../testing/health-providers';
 import { BookingStoreModule } from '../booking-store.module';
+import type { GoscheduleBookingRequest } from '../public/goschedule-appointment';
+import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { DoctorAppointmentGoscheduleModule } from './doctor-appointment-goschedule.module';
 
 const { actions, appointments, error, user } = TEXTS.common;
 const { book, confirmation } = TEXTS.doctor.appointment.goschedule;
 const SLOT = '2030-04-07T08:00:00+02:00';
 
-async function open(address: string) {
+async function open(address: string, ...before: Action[]) {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     importProvidersFrom(BookingStoreModule),
@@ -27,6 +30,7 @@ async function open(address: string) {
   store.dispatch(
     SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
   );
+  for (const action of before) store.dispatch(action);
   const opened: unknown[] = [];
   TestBed.inject(Actions)
     .pipe(ofType(go))
@@ -163,7 +167,12 @@ it.each([
   ['?mode=delete', appointments.delete.title, actions.toOverview],
   ['?mode=delete&status=failure', appointments.deleteFailed.title, actions.back],
 ])('the result page with "%s" says "%s"', async (query, text, way) => {
-  const { page } = await open(`confirmation/a/t${query}`);
+  const { appointmentDetailPageEntered, bookAppointmentFailed } = GoscheduleAppointmentActions;
+  const { page } = await open(
+    `confirmation/a/t${query}`,
+    appointmentDetailPageEntered({ appointmentId: 'a' }),
+    bookAppointmentFailed({ params: {} as GoscheduleBookingRequest, reason: 'refused' }),
+  );
   expect(page.textContent).toContain(text);
   expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);
 });

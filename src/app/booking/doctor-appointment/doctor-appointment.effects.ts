@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +11,6 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { defaultIfEmpty, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
-import { isGone } from '../public/gone-is-deleted';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import { AppointmentDeleteMode } from '../public/medicosearch-booking';
 

@@ -5,6 +5,7 @@ import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store, createSelector } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -14,7 +15,6 @@ import { type AnsweredStep, type Flow, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { selectFlowEntityId, selectFlowType, selectInitialRoute } from '../public/flow-engine.store';
-import { isGone } from '../public/gone-is-deleted';
 import { startOfMonth } from '../public/months';
 import { isLastStep, isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
 

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 import { type ActivatedRouteSnapshot, type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { isGone } from '@vylo/core/request/gone';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { of } from 'rxjs';
@@ -9,7 +10,6 @@ import { catchError, defaultIfEmpty, map, tap } from 'rxjs/operators';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { type FlowEngineState, flowEngineFeature } from '../public/flow-engine.store';
-import { isGone } from '../public/gone-is-deleted';
 import { isLastStep, refuseUnknownStep, stepPaths } from './step-paths';
 
 /** The address of another flow leads to the step which that one has come to, whatever step it names. */

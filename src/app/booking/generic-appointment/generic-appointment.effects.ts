@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { isGone } from '@vylo/core/request/gone';
 import { go } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
@@ -9,7 +10,6 @@ import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { GenericAppointmentService } from '../public/generic-appointment.service';
 import { GenericBookingRegistry } from '../public/generic-booking-registry';
-import { isGone } from '../public/gone-is-deleted';
 import { HealthServiceType } from '../public/health-service-type';
 
 /** Appointments that were booked step by step. */

@@ -1,7 +1,9 @@
 import { NgModule } from '@angular/core';
 import { type CanMatchFn, RouterModule, type Routes } from '@angular/router';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
+import { selectAppointment } from '../public/generic-appointment.store';
 import { getGenericBookingConfigByUrl } from '../public/generic-booking-registry';
 
 const isKnownType: CanMatchFn = (_, [, type]) => Boolean(getGenericBookingConfigByUrl(type?.path ?? null));
@@ -25,7 +27,8 @@ const routes: Routes = [
   },
   {
     path: 'cancel/:appointmentId',
-    canActivate: [BookingRouteGuard],
+    // Who comes by a link has cancelled nothing.
+    canActivate: [BookingRouteGuard, searchedGuard(selectAppointment, '/page/dossier')],
     // What became of it is told without a connection, too.
     data: { preload: true },
     loadComponent: () => import('../cancellation-result.page').then((m) => m.CancellationResultPage),

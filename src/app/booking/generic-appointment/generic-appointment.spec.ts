@@ -158,7 +158,8 @@ it.each([
   ],
   ['status=failure', appointments.deleteFailed.title, actions.back],
 ])('the page after a cancellation with %s says "%s"', async (query, text, way) => {
-  const { harness } = await visit();
+  const { harness, store } = await visit();
+  store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId: 'a' }));
   await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, CancellationResultPage);
   const page = harness.routeNativeElement as HTMLElement;
   expect(page.textContent).toContain(text);

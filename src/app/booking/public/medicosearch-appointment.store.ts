@@ -1,5 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
+  type RequestState,
   initialRequestState,
   requestFailed,
   requestLoading,
@@ -19,12 +20,14 @@ export interface MedicosearchAppointmentState {
   /** Where the button on the confirmation page leads, and what it says, when another feature began the booking. */
   initialRoute: string | null;
   buttonLabel: string | null;
+  booking: RequestState<undefined>;
   appointmentRequestState: AppointmentRequest<MedicosearchBooking>;
 }
 
 const initialState: MedicosearchAppointmentState = {
   initialRoute: null,
   buttonLabel: null,
+  booking: initialRequestState(undefined),
   appointmentRequestState: initialRequestState(),
 };
 
@@ -45,6 +48,10 @@ export const medicosearchAppointmentFeature = createFeature({
       ...state,
       initialRoute: null,
       buttonLabel: null,
+    })),
+    on(MedicosearchAppointmentActions.appointmentsSaved, (state): MedicosearchAppointmentState => ({
+      ...state,
+      booking: requestSucceeded(state.booking),
     })),
     on(
       MedicosearchAppointmentActions.appointmentDetailPageEntered,
@@ -108,6 +115,7 @@ export const medicosearchAppointmentFeature = createFeature({
 export const {
   selectInitialRoute,
   selectButtonLabel,
+  selectBooking,
   selectAppointmentRequestState: selectDoctorAppointmentRequestState,
 } = medicosearchAppointmentFeature;
 

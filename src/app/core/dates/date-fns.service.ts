@@ -33,12 +33,20 @@ export class DateFnsService {
     language = this.language(),
     options: FormatOptions = {},
   ): string {
-    return formatDate(date, pattern, { ...options, timeZone, locale: this.locale[language] });
+    return formatDate(date, written(pattern, language), {
+      ...options,
+      timeZone,
+      locale: this.locale[language],
+    });
   }
 
   /** For calendar days: no time zone moves them. */
   formatLocalDate(date: DateInput, pattern: string, language = this.language()): string {
     const read = readLocally(date);
-    return isValid(read) ? format(read, pattern, { locale: this.locale[language] }) : '';
+    return isValid(read) ? format(read, written(pattern, language), { locale: this.locale[language] }) : '';
   }
 }
+
+/** French and Italian set no comma after the day of the week. */
+const written = (pattern: string, language: Language): string =>
+  language === Language.FR || language === Language.IT ? pattern.replace(/(E+),(?= d)/, '$1') : pattern;

@@ -39,6 +39,7 @@ it('speaks the language of the user', () => {
   dates.updateLanguage('fr');
   dates.updateLanguage(undefined);
   expect(dates.format('2024-05-06', 'EEEE, LLLL')).toBe('lundi, mai');
+  expect(dates.format('2024-05-06', 'EEE, dd.MM.yyyy')).toBe('lun. 06.05.2024');
   expect(dates.format('no date', 'EEEE')).toBe('');
 });
 

@@ -1,6 +1,6 @@
 import { type FormatOptions, addDays, format, isSameDay, isValid } from 'date-fns';
 import { isPublicHoliday } from './public-holidays';
-import { type DateInput, SWISS_TIME_ZONE, readInZone } from './read-date';
+import { type DateInput, SWISS_TIME_ZONE, readInZone, readLocally } from './read-date';
 
 /** What is no date gives the empty text. */
 export function formatDate(
@@ -17,8 +17,8 @@ export const isToday = (date: DateInput): boolean => isSameDay(readInZone(date),
 export const isTomorrow = (date: DateInput): boolean =>
   isSameDay(readInZone(date), addDays(readInZone(Date.now()), 1));
 
-/** By the clock of the device, like everything about opening hours. */
-export const isSpecialOpeningDay = (): boolean => isPublicHoliday(new Date());
+export const isSpecialOpeningDay = (): boolean =>
+  isPublicHoliday(readLocally(formatDate(Date.now(), 'yyyy-MM-dd')));
 
 export const showTimeZoneWarning = (): boolean =>
   Intl.DateTimeFormat().resolvedOptions().timeZone !== SWISS_TIME_ZONE;

@@ -1,4 +1,5 @@
 import type { Action, ActionCreator } from '@ngrx/store';
+import { type FailureReason, reasonOf } from '@vylo/core/request/gone';
 import { type OperatorFunction, catchError, of } from 'rxjs';
 import { logger } from './logger';
 
@@ -7,12 +8,12 @@ import { logger } from './logger';
  * It belongs inside the inner stream, so that the effect itself lives on.
  */
 export function mapErrorToFailure<T, F extends Action>(
-  failure: ActionCreator<string, () => F>,
+  failure: ActionCreator<string, (reason: FailureReason) => F>,
   level: 'error' | 'info' = 'error',
 ): OperatorFunction<T, T | F> {
   return catchError((error: unknown) => {
     logger[level](failure.type, error);
-    return of(failure());
+    return of(failure(reasonOf(error)));
   });
 }
 

@@ -1,3 +1,5 @@
+import { PRIMARY_OUTLET, type UrlTree } from '@angular/router';
+
 /** Flows that wait until onboarding or login are done. */
 export const RedirectKey = {
   /** Also the query parameter that starts an access check. */
@@ -7,6 +9,7 @@ export const RedirectKey = {
   INSURANCE_CHECK: 'insuranceCheck',
   DEEP_LINK: 'deepLink',
   PUSH_NOTIFICATION: 'pushNotification',
+  MISSED_PAGE: 'missedPage',
 } as const;
 export type RedirectKey = (typeof RedirectKey)[keyof typeof RedirectKey];
 
@@ -14,6 +17,11 @@ export interface RedirectRoute {
   path: (string | number)[];
   query?: Record<string, string>;
 }
+
+export const toRedirectRoute = ({ root, queryParams }: UrlTree): RedirectRoute => ({
+  path: ['/', ...(root.children[PRIMARY_OUTLET]?.segments ?? []).map(({ path }) => path)],
+  query: queryParams,
+});
 
 export interface RedirectEntry {
   key: RedirectKey;

@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
+import { GONE } from '@vylo/core/request/gone';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PracticeConsentComponent } from '../consent/practice-consent.component';
@@ -42,19 +43,24 @@ export class MessageActivationPage implements ViewWillEnter {
   private readonly store = inject(Store);
   private readonly providerId = inject(ActivatedRoute).snapshot.paramMap.get('providerId') ?? '';
   private readonly selected = this.store.selectSignal(selectSelectedProvider);
-  private readonly hasFailed = signal(false);
+  private readonly failure = signal<unknown>(undefined);
 
   protected readonly texts = injectTexts();
   protected readonly status = this.store.selectSignal(selectActivationStatus);
   protected readonly originCompose = this.store.selectSignal(selectOriginCompose);
-  protected readonly practice = computed(() => {
+  private readonly found = computed(() => {
     const organization = this.selected()?.organization;
     return organization?.id === this.providerId ? organization : undefined;
   });
-  protected readonly request = computed(() => ({
-    loading: !this.practice() && !this.hasFailed(),
-    error: !this.practice() && this.hasFailed(),
-  }));
+  /** An old link may lead to one that takes no messages any more. */
+  protected readonly practice = computed(() =>
+    this.found()?.medicalMessageEnabled ? this.found() : undefined,
+  );
+  protected readonly request = computed(() => {
+    if (this.practice()) return undefined;
+    const error = this.found() ? GONE : this.failure();
+    return { loading: !error, error };
+  });
   protected readonly info = computed(() =>
     fillPlaceholders(this.texts().medicalMessage.activation.infoText, {
       practiceName: escapeHtml(this.practice()?.name ?? ''),
@@ -64,17 +70,17 @@ export class MessageActivationPage implements ViewWillEnter {
   constructor() {
     inject(Actions)
       .pipe(ofType(MedicalMessageActions.loadProviderFailed), takeUntilDestroyed())
-      .subscribe(() => this.hasFailed.set(true));
+      .subscribe(({ error = true }) => this.failure.set(error));
   }
 
   ionViewWillEnter(): void {
-    if (!this.practice()) this.load();
+    if (!this.found()) this.load();
   }
 
   /** Who came by a link has not chosen the practice. */
   protected load(): void {
     const { providerId } = this;
-    this.hasFailed.set(false);
+    this.failure.set(undefined);
     this.store.dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
   }
 

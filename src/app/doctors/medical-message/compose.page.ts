@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
+import { Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -147,6 +148,11 @@ export class ComposeMessagePage implements ViewWillEnter {
       .subscribe(() => {
         if (this.value() === this.sentValue) this.startOver();
       });
+    // Whoever goes back and forward in the browser still writes to the same practice.
+    const providerId = inject(Router).currentNavigation()?.extras.state?.['providerId'] as string | undefined;
+    if (providerId && !this.selectedProvider()) {
+      this.store.dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
+    }
   }
 
   ionViewWillEnter(): void {

@@ -145,12 +145,15 @@ export class MedicalMessageEffects {
   readonly openProvider$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalMessageActions.providerForActivationSelected),
-      map(({ provider }) =>
-        isMedicalMessageActive(provider) ? [COMPOSE_PAGE] : [ACTIVATION_PAGE, provider.organization.id],
-      ),
-      filter((page) => !this.isAt(...page)),
-      // The way back from the message must not lead to a page that opens the message again.
-      map((path) => go({ path, extras: { replaceUrl: this.router.url.startsWith(ACTIVATION_PAGE) } })),
+      map(({ provider }) => {
+        const providerId = provider.organization.id;
+        const path = isMedicalMessageActive(provider) ? [COMPOSE_PAGE] : [ACTIVATION_PAGE, providerId];
+        // The way back from the message must not lead to a page that opens the message again.
+        const replaceUrl = this.router.url.startsWith(ACTIVATION_PAGE);
+        return { path, extras: { replaceUrl, state: { providerId } } };
+      }),
+      filter(({ path }) => !this.isAt(...path)),
+      map((target) => go(target)),
     ),
   );
 

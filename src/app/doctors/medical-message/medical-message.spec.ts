@@ -89,6 +89,16 @@ describe('messages with practices', () => {
     expect(await open(path)).toBe(target);
   });
 
+  it('asks nobody to agree to messages with a practice that takes none', async () => {
+    const { dispatch, open, text } = await setUp();
+    await open('start');
+    const provider = practice('see', { organization: { medicalMessageEnabled: false } });
+    await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
+    await open('activation/see');
+    expect(text()).toContain(TEXTS.common.error.gone);
+    expect(text()).not.toContain(activation.buttonText);
+  });
+
   it('tells what became of an activation only to those who wait for it', async () => {
     const { answer, dispatch, open, text, ways } = await setUp();
     await open('start');

@@ -105,9 +105,9 @@ export const doctorItemFeature = createFeature({
         doctorsInPractice: requestLoading(state.doctorsInPractice, []),
       }),
     ),
-    on(DoctorPageActions.loadDoctorFailed, (state): DoctorItemState => ({
+    on(DoctorPageActions.loadDoctorFailed, (state, { error }): DoctorItemState => ({
       ...state,
-      selected: requestFailed(state.selected),
+      selected: requestFailed(state.selected, error),
     })),
     on(DoctorItemActions.loadDoctorsInPracticeSucceeded, (state, { doctorsInPractice }): DoctorItemState =>
       doctorAdapter.setMany(doctorsInPractice, {

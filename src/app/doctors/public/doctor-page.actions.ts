@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type { HealthProvider } from './health-provider';
 
 /** What happens on the pages around a doctor or practice. */
@@ -34,7 +35,7 @@ export const DoctorPageActions = {
     source: 'Doctor API',
     events: {
       'Load Doctor Success': props<{ doctor: HealthProvider }>(),
-      'Load Doctor Failed': emptyProps(),
+      'Load Doctor Failed': withReason,
       'Load Gatekeeper Success': props<{ doctor: HealthProvider }>(),
       'Load Gatekeeper Failed': emptyProps(),
       'Add Favorite Doctor Success': props<{ doctor: HealthProvider }>(),

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import type { Action } from '@ngrx/store';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { GONE } from '@vylo/core/request/gone';
 import { setUpApp } from '../../../testing/app';
 import { doctor, practice } from '../../../testing/health-providers';
 import { DoctorConnectActions } from './doctor-connect.actions';
@@ -180,7 +181,7 @@ it('reads a doctor once, and never shows one as loaded that could not be read', 
   const { backend, dispatch, read, request } = setUp();
   dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: 'a' }));
   request('GET', 'doctors/a').flush('', { status: 404, statusText: 'Unknown' });
-  expect(read(selectDoctorRequestState)).toMatchObject({ data: undefined, success: false, error: true });
+  expect(read(selectDoctorRequestState)).toMatchObject({ data: undefined, success: false, error: GONE });
 
   dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: 'a' }));
   request('GET', 'doctors/a').flush(doctor('a'));

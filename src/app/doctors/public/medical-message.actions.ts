@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageDetail, MedicalMessageRequest, ReceivedAttachment } from './medical-message';
 
@@ -32,11 +33,11 @@ export const MedicalMessageActions = {
   ...createActionGroup({
     source: 'Medical Message API',
     events: {
-      'Load Provider Failed': emptyProps(),
+      'Load Provider Failed': withReason,
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
       'Send Medical Message Failed': emptyProps(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
-      'Load Medical Message Detail Failed': emptyProps(),
+      'Load Medical Message Detail Failed': withReason,
     },
   }),
 };

@@ -129,9 +129,9 @@ export const medicalMessageFeature = createFeature({
         medicalMessage: requestSucceeded(state.medicalMessage, medicalMessage),
       }),
     ),
-    on(MedicalMessageActions.loadMedicalMessageDetailFailed, (state): MedicalMessageState => ({
+    on(MedicalMessageActions.loadMedicalMessageDetailFailed, (state, { error }): MedicalMessageState => ({
       ...state,
-      medicalMessage: requestFailed(state.medicalMessage),
+      medicalMessage: requestFailed(state.medicalMessage, error),
     })),
   ),
 });

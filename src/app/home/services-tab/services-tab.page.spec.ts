@@ -15,20 +15,20 @@ import { TEXTS, setUpApp } from '../../../testing/app';
 import { FamilyCareEffects } from '../layout/family-care.effects';
 import { RecentlyUsedEffects } from '../layout/recently-used.effects';
 import { ServicesTabPage } from './services-tab.page';
-import { servicesTabs } from './services-tabs';
+import type { ServicesTabName } from './services-tabs';
 
 const { services } = TEXTS;
 const names = TEXTS.layout.familyCare;
 
 describe('guide and doctors tab', () => {
   async function enter(
-    tab: keyof typeof servicesTabs,
+    tab: ServicesTabName,
     { isLoggedIn = true, familyCare = null as boolean | null, remembered = [] as RecentlyUsedItem[] } = {},
   ) {
     const { store } = setUpApp(
       [
         importProvidersFrom(EffectsModule.forFeature([FamilyCareEffects, RecentlyUsedEffects])),
-        { provide: ActivatedRoute, useValue: { snapshot: { data: { tab: servicesTabs[tab] } } } },
+        { provide: ActivatedRoute, useValue: { snapshot: { data: { tab } } } },
       ],
       { cachedUserData: { language: 'fr', basicInsurance: null, personalisation: { familyCare } } },
     );
@@ -84,7 +84,7 @@ describe('guide and doctors tab', () => {
     { type: 'SYMPTOM_CHECKER' },
     { type: 'SKIN_CHECK' },
   ];
-  it.each<[keyof typeof servicesTabs, string[]]>([
+  it.each<[ServicesTabName, string[]]>([
     ['guide', ['Comprimé', services.MEDICATION.title, services.SYMPTOM_CHECKER.title]],
     // Telemedicine was there with the insurer of last year.
     ['doctors', ['Dr. X', services.DOCTOR_SEARCH.title, 'Dr. Y', services.DOCTOR_SEARCH.title]],

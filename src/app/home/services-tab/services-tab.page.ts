@@ -20,7 +20,7 @@ import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { LayoutRefreshDirective } from '../widgets/layout-refresh.directive';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 import { FamilyCareComponent } from './family-care.component';
-import type { ServicesTab } from './services-tabs';
+import { type ServicesTabName, servicesTabs } from './services-tabs';
 
 /** What the app can do for one concern: the services, and what was used last. */
 @Component({
@@ -48,7 +48,7 @@ export class ServicesTabPage implements ViewWillEnter {
   protected readonly hasFamilyCare = this.store.selectSignal(selectFamilyCare);
 
   protected readonly texts = injectTexts();
-  protected readonly tab = inject(ActivatedRoute).snapshot.data['tab'] as ServicesTab;
+  protected readonly tab = servicesTabs[inject(ActivatedRoute).snapshot.data['tab'] as ServicesTabName];
   protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
   protected readonly isFamilyCareSuggested = this.store.selectSignal(selectFamilyCareCardDisplayed);
 

@@ -45,4 +45,4 @@ export const servicesTabs = {
     refreshed: LayoutActions.doctorPageRefreshed,
   },
 } as const;
-export type ServicesTab = (typeof servicesTabs)[keyof typeof servicesTabs];
+export type ServicesTabName = keyof typeof servicesTabs;

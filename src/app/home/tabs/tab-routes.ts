@@ -1,10 +1,10 @@
 import type { Routes } from '@angular/router';
 import { HomePage } from '../home/home.page';
-import { servicesTabs } from '../services-tab/services-tabs';
+import type { ServicesTabName } from '../services-tab/services-tabs';
 
-const servicesTab = (name: keyof typeof servicesTabs) => ({
+const servicesTab = (name: ServicesTabName) => ({
   path: name,
-  data: { tab: servicesTabs[name], preload: true },
+  data: { tab: name, preload: true },
   loadComponent: () => import('../services-tab/services-tab.page').then((m) => m.ServicesTabPage),
 });
 

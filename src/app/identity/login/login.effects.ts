@@ -6,9 +6,10 @@ import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
-import { AFTER_LOGIN } from '@vylo/core/store/redirects';
+import { AFTER_LOGIN, RedirectKey } from '@vylo/core/store/redirects';
 import { AccountLinkingActions } from '@vylo/identity/public/account-linking.store';
 import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
@@ -25,6 +26,7 @@ export class LoginEffects {
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
+  private readonly visited = inject(RoutingStateService);
 
   readonly addAfterLoginRedirect$ = createEffect(() =>
     this.actions$.pipe(
@@ -33,7 +35,11 @@ export class LoginEffects {
         LegacyGuestActions.migrateGuestUserClicked,
         AccountLinkingActions.loginWithMainAccountClicked,
       ),
-      map(() => addToRedirectList({ routes: AFTER_LOGIN, start: true })),
+      map(() => {
+        const route = this.visited.getMissedPage();
+        const missed = route ? [{ key: RedirectKey.MISSED_PAGE, route }] : [];
+        return addToRedirectList({ routes: [...AFTER_LOGIN, ...missed], start: true });
+      }),
     ),
   );
 

@@ -116,7 +116,10 @@ describe('start of the lexicon of conditions', () => {
     const queryParams = new BehaviorSubject({ search });
     const { store } = setUpApp([
       importProvidersFrom(MedicalConditionModule),
-      { provide: ActivatedRoute, useValue: { snapshot: { params: { tab } }, queryParams } },
+      {
+        provide: ActivatedRoute,
+        useValue: { snapshot: { params: { tab }, queryParams: { search } }, queryParams },
+      },
     ]);
     logIn(store);
     const fixture = TestBed.createComponent(MedicalConditionDashboardPage);

@@ -43,8 +43,8 @@ export const medicalConditionDetailFeature = createFeature({
     ),
     on(
       MedicalConditionActions.loadDetailFailed,
-      (state, { medicalConditionId }): MedicalConditionDetailState =>
-        withArticle(state, medicalConditionId, (request) => requestFailed(request)),
+      (state, { medicalConditionId, error }): MedicalConditionDetailState =>
+        withArticle(state, medicalConditionId, (request) => requestFailed(request, error)),
     ),
   ),
 });

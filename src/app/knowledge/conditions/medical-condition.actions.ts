@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { FailureReason } from '@vylo/core/request/gone';
 import type { MedicalConditionDetail, MedicalConditionItem } from './medical-condition';
 
 export const MedicalConditionActions = createActionGroup({
@@ -7,7 +8,7 @@ export const MedicalConditionActions = createActionGroup({
     'load items succeeded': props<{ medicalConditions: MedicalConditionItem[] }>(),
     'load items failed': emptyProps(),
     'load detail succeeded': props<{ medicalConditionDetail: MedicalConditionDetail }>(),
-    'load detail failed': props<{ medicalConditionId: string }>(),
+    'load detail failed': props<FailureReason & { medicalConditionId: string }>(),
 
     /** The empty term ends the search. */
     'searched by term': props<{ term: string }>(),

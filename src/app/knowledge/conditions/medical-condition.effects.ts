@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { reasonOf } from '@vylo/core/request/gone';
 import type { Language } from '@vylo/core/texts/language';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -90,7 +91,9 @@ export class MedicalConditionEffects {
           map((medicalConditionDetail) =>
             MedicalConditionActions.loadDetailSucceeded({ medicalConditionDetail }),
           ),
-          mapErrorToAction(() => MedicalConditionActions.loadDetailFailed({ medicalConditionId })),
+          mapErrorToAction((error) =>
+            MedicalConditionActions.loadDetailFailed({ medicalConditionId, ...reasonOf(error) }),
+          ),
         ),
       ),
     ),

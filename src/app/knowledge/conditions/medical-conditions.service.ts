@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { CmsContentType, CmsLocale } from '@vylo/core/content/cms';
 import { ContentClient } from '@vylo/core/content/content-client';
 import type { ContentEntry, RichText } from '@vylo/core/content/content.types';
+import { GoneError } from '@vylo/core/request/gone';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import type { Observable } from 'rxjs';
@@ -50,7 +51,7 @@ export class MedicalConditionsService {
       })
       .pipe(
         map(({ items: [entry] }) => {
-          if (!entry) throw new Error(`There is no medical condition ${id}`);
+          if (!entry) throw new GoneError(`There is no medical condition ${id}`);
           return { ...toItem(entry), sections: sectionsOf(entry.fields) };
         }),
       );

@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { FailureReason } from '@vylo/core/request/gone';
 import type {
   Medicament,
   MedicamentFilterCount,
@@ -58,7 +59,7 @@ export const MedifinderApiActions = {
       'Load Next Page Failed': emptyProps(),
       'Get Filter Count Success': props<{ data: MedicamentFilterCount }>(),
       'Get Filter Count Failed': emptyProps(),
-      'Load Medicament Details Failed': props<{ productNr: number }>(),
+      'Load Medicament Details Failed': props<FailureReason & { productNr: number }>(),
       'Load Favorite Medicaments Success': props<{ favoriteMedicaments: Medicament[] }>(),
       'Load Favorite Medicaments Failed': emptyProps(),
       'Go Medicament By Barcode Failed Not Found': emptyProps(),

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { reasonOf } from '@vylo/core/request/gone';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
@@ -119,7 +120,9 @@ export class MedifinderEffects {
       mergeMap(({ productNr }) =>
         this.medifinder.getMedicament(productNr, this.language()).pipe(
           map((data) => loadMedicamentDetailsSuccess({ data })),
-          mapErrorToAction(() => MedifinderApiActions.loadMedicamentDetailsFailed({ productNr })),
+          mapErrorToAction((error) =>
+            MedifinderApiActions.loadMedicamentDetailsFailed({ productNr, ...reasonOf(error) }),
+          ),
         ),
       ),
     ),

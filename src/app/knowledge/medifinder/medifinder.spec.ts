@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -150,6 +151,7 @@ describe('start of the lexicon of medicines', () => {
 
   it('searches once for the text and the filter of the address, and without a filter for what is typed', async () => {
     const { type, says, page } = await open({ search: 'ibuprofen', filter: 'availableOTC' });
+    expect(TestBed.inject(Location).path()).toBe('/medifinder/home/top?search=ibuprofen&filter=availableOTC');
     const first = await nextSearch();
     expect(first.asked).toEqual(['ibuprofen', 'availableOTC']);
     first.flush(found(1, 1));

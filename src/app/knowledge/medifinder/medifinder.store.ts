@@ -167,8 +167,8 @@ export const medifinderFeature = createFeature({
     on(loadMedicamentDetailsSuccess, (state, { data }): MedifinderState =>
       withDetails(state, data.productNumber, (request) => requestSucceeded(request, data)),
     ),
-    on(MedifinderApiActions.loadMedicamentDetailsFailed, (state, { productNr }): MedifinderState =>
-      withDetails(state, productNr, (request) => requestFailed(request)),
+    on(MedifinderApiActions.loadMedicamentDetailsFailed, (state, { productNr, error }): MedifinderState =>
+      withDetails(state, productNr, (request) => requestFailed(request, error)),
     ),
 
     on(MedifinderActions.loadFavoriteMedicaments, (state): MedifinderState => ({

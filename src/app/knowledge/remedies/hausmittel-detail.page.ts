@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { assetImageUrl } from '@vylo/core/content/content-helpers';
+import { GONE } from '@vylo/core/request/gone';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -41,6 +42,7 @@ export class HausmittelDetailPage {
   private readonly id = String(inject(ActivatedRoute).snapshot.params['id']);
 
   protected readonly texts = injectTexts();
+  protected readonly gone = GONE;
   protected readonly feedbackTexts = computed(() => this.texts().common.components.feedback.feedback);
   protected readonly request = this.store.selectSignal(selectHausmittelById(this.id));
   protected readonly remedy = computed(() => this.request()?.data?.fields);

@@ -16,7 +16,7 @@ import { LexikonModule } from './lexikon.module';
 
 const { dataLoadingError } = TEXTS.common.error;
 const { noFavoritesTitle } = TEXTS.common.favorites;
-const { noSearchResults, searchNotFound } = TEXTS.common.messages;
+const { noSearchResults } = TEXTS.common.messages;
 
 const favorites = `${environment.apiUrl}profile/remedies/favorites`;
 
@@ -107,6 +107,6 @@ describe('page of a remedy', () => {
   it('says so when there is no such remedy', async () => {
     const { says, backend } = await open(HausmittelDetailPage, { id: 'tea' });
     backend.expectOne(article).flush({ items: [] });
-    await says(searchNotFound);
+    await says(TEXTS.common.error.gone);
   });
 });

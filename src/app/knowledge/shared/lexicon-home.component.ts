@@ -167,8 +167,8 @@ export class LexiconHomeComponent implements OnInit {
    * address when it comes back here: so the page writes it on each entry.
    */
   writeAddress(): void {
-    const search = this.broughtAlong();
-    const query = search === null ? '' : new URLSearchParams({ search }).toString();
-    this.location.replaceState(`${this.address()}/${this.tab()}`, query, this.location.getState());
+    const query = this.broughtAlong() === null ? {} : this.route.snapshot.queryParams;
+    const text = new URLSearchParams(query).toString();
+    this.location.replaceState(`${this.address()}/${this.tab()}`, text, this.location.getState());
   }
 }

@@ -31,12 +31,6 @@ import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.
     </ion-footer>
   `,
   styles: `
-    /* Large text must not push the last buttons out of sight. */
-    ion-footer {
-      overflow-y: auto;
-      max-height: 65vh;
-    }
-
     vylo-legal-agreement {
       margin-bottom: var(--vylo-space-m);
       text-align: start;

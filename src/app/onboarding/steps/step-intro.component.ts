@@ -32,8 +32,8 @@ export interface StepIntroText {
     span {
       display: grid;
       place-items: center;
-      width: min(8rem, 15vh);
-      height: min(8rem, 15vh);
+      width: clamp(6rem, 15vh, 8rem);
+      height: clamp(6rem, 15vh, 8rem);
       margin: auto;
       border-radius: 50%;
       background: var(--vylo-color-primary-tint);

@@ -1,12 +1,17 @@
 import { NgModule, inject } from '@angular/core';
 import { type CanActivateFn, Router, RouterModule, type Routes } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { accountGuard } from '@vylo/identity/public/account.guard';
-import { selectDetailAppointment } from '../public/pharmacy-appointment.store';
+import { selectAppointmentRequestState, selectDetailAppointment } from '../public/pharmacy-appointment.store';
 
 /** Another time is chosen for the appointment that was looked at last. After a reload there is none. */
 const hasAppointment: CanActivateFn = () =>
   Boolean(inject(Store).selectSignal(selectDetailAppointment)()) || inject(Router).parseUrl('/page/dossier');
+
+/** Who comes by a link has neither changed nor cancelled anything. */
+const changeGuard: CanActivateFn = (route, state) =>
+  !route.queryParams['mode'] || searchedGuard(selectAppointmentRequestState, '/page/dossier')(route, state);
 
 const routes: Routes = [
   // All appointments stand in the dossier.
@@ -19,7 +24,7 @@ const routes: Routes = [
   },
   {
     path: 'book-appointment/success/:appointmentId',
-    canActivate: [accountGuard],
+    canActivate: [accountGuard, changeGuard],
     loadComponent: () =>
       import('./pharmacy-appointment-book-success.page').then((m) => m.PharmacyAppointmentBookSuccessPage),
   },

@@ -267,7 +267,8 @@ it.each([
   ['failed?mode=delete', appointments.deleteFailed.title, actions.back],
   ['failed', book.bookFailed.title, book.bookFailed.back],
 ])('the result page %s says "%s"', async (address, text, way) => {
-  const { button, harness, page } = await visit();
+  const { button, harness, page, store } = await visit();
+  store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId: 'a' }));
   await harness.navigateByUrl(`${START}/book-appointment/${address}`);
   expect(page().textContent).toContain(text);
   expect(button(way)).toBeDefined();

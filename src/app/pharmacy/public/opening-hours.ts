@@ -1,4 +1,5 @@
-import { isSpecialOpeningDay } from '@vylo/core/dates/relative-date-utils';
+import { readInZone } from '@vylo/core/dates/read-date';
+import { formatDate, isSpecialOpeningDay } from '@vylo/core/dates/relative-date-utils';
 import type { OpeningHoursInterval } from './pharmacy';
 
 /** Times are as the clock shows them: "08:30". */
@@ -27,18 +28,18 @@ export const weeklyOpeningHours = (hours: readonly OpeningHoursInterval[]): stri
       .join(', '),
   );
 
-/** At this moment, by the clock of the device. */
+/** At this moment, by the clock on the pharmacy's wall. */
 export function pharmacyOpenStatus(hours: readonly OpeningHoursInterval[]): PharmacyOpenStatus {
   if (isSpecialOpeningDay()) return { status: 'special' };
-  const now = new Date();
-  const time = [now.getHours(), now.getMinutes()].map((part) => String(part).padStart(2, '0')).join(':');
-  const next = intervalsOf(hours, now.getDay()).find(
+  const today = readInZone(Date.now()).getDay();
+  const time = formatDate(Date.now(), 'HH:mm');
+  const next = intervalsOf(hours, today).find(
     ({ from, to }) => time <= from || time < (to === MIDNIGHT ? '24:00' : to),
   );
   if (next && next.from < time) return { status: 'open', closesAt: next.to };
   if (next) return { status: 'closed', opensAt: { inDays: 0, time: next.from } };
   const [opensAt = null] = [1, 2, 3, 4, 5, 6, 7].flatMap((inDays) =>
-    intervalsOf(hours, now.getDay() + inDays).map(({ from }) => ({ inDays, time: from })),
+    intervalsOf(hours, today + inDays).map(({ from }) => ({ inDays, time: from })),
   );
   return { status: 'closed', opensAt };
 }

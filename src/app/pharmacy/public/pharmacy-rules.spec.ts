@@ -19,10 +19,13 @@ const on = (daysOfWeek: string[], openingTime: string, closingTime: string): Ope
   closingTime,
 });
 /** A week without holidays; the 13th is a Monday. */
-const at = (day: number, time: string) => vi.setSystemTime(new Date(`2026-07-${day}T${time}:30`));
+const at = (day: number, time: string) => vi.setSystemTime(new Date(`2026-07-${day}T${time}:30+02:00`));
 
 beforeEach(() => vi.useFakeTimers({ toFake: ['Date'] }));
-afterEach(() => vi.useRealTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllEnvs();
+});
 
 describe('opening hours', () => {
   const withBreak = [
@@ -67,6 +70,19 @@ describe('opening hours', () => {
     vi.setSystemTime(new Date('2026-12-25T10:00:00'));
     expect(pharmacyOpenStatus(withBreak)).toEqual({ status: 'special' });
   });
+
+  it.each(['Asia/Tokyo', 'America/Los_Angeles'])(
+    'mean the time in Switzerland for who looks from %s',
+    (zone) => {
+      vi.stubEnv('TZ', zone);
+      at(13, '10:00');
+      expect(pharmacyOpenStatus(withBreak)).toEqual({ status: 'open', closesAt: '12:00' });
+      vi.setSystemTime(new Date('2026-08-01T00:30:00+02:00'));
+      expect(pharmacyOpenStatus(withBreak)).toEqual({ status: 'special' });
+      vi.setSystemTime(new Date('2026-08-01T23:30:00+02:00'));
+      expect(pharmacyOpenStatus(withBreak)).toEqual({ status: 'special' });
+    },
+  );
 
   it('list the week from Monday, the morning first', () => {
     expect(weeklyOpeningHours(withBreak).slice(0, 3)).toEqual([

@@ -1,6 +1,7 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
+import { withReason } from '@vylo/core/request/gone';
 import type { Pharmacy, PharmacySearchResponse } from './pharmacy';
 import type { PharmacySearchForm, PharmacySearchParams, PhoneLocation } from './pharmacy-search';
 
@@ -62,7 +63,7 @@ export const PharmacyActions = {
       'Search Pharmacies Failed': emptyProps(),
       'Search Click And Collect Pharmacies Failed': emptyProps(),
       'Load Pharmacy Success': props<{ pharmacy: Pharmacy }>(),
-      'Load Pharmacy Failed': emptyProps(),
+      'Load Pharmacy Failed': withReason,
       'Load My Pharmacies Succeeded': props<{ myPharmacies: Pharmacy[] }>(),
       'Load My Pharmacies Failed': emptyProps(),
       'Add Favorite Pharmacy Succeeded': props<{ pharmacy: Pharmacy }>(),

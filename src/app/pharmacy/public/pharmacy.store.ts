@@ -161,9 +161,9 @@ export const pharmacyFeature = createFeature({
         }),
       }),
     ),
-    on(PharmacyActions.loadPharmacyFailed, (state): PharmacyState => ({
+    on(PharmacyActions.loadPharmacyFailed, (state, { error }): PharmacyState => ({
       ...state,
-      selected: requestFailed(state.selected),
+      selected: requestFailed(state.selected, error),
     })),
 
     // The bookmarked ones

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject,
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, ofType } from '@ngrx/effects';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { readInZone } from '@vylo/core/dates/read-date';
 import { appResumed } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -54,7 +55,7 @@ export class PharmacyOpeningHoursComponent {
     if (now.status === 'open') return fillPlaceholders(closesAt, { time: now.closesAt });
     if (!now.opensAt) return closed;
     const { inDays, time } = now.opensAt;
-    const day = this.dates.formatLocalDate(addDays(new Date(), inDays), 'EEEE');
+    const day = this.dates.format(addDays(readInZone(Date.now()), inDays), 'EEEE');
     return fillPlaceholders(inDays === 0 ? opensAt : opensDayAt, { day, time });
   }
 }

@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type {
   ChronicGuideExperiment,
   ChronicGuidePage,
@@ -27,7 +28,7 @@ export const ChronicGuideActions = {
       'Load Pages Failed': emptyProps(),
       'Detail Page Load Not Needed': props<{ slug: string }>(),
       'Detail Page Load Succeeded': props<{ chronicGuidePage: ChronicGuidePage }>(),
-      'Detail Page Load Failed': emptyProps(),
+      'Detail Page Load Failed': withReason,
     },
   }),
 };

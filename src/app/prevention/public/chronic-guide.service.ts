@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { CmsContentType, CmsLocale } from '@vylo/core/content/cms';
 import { ContentClient } from '@vylo/core/content/content-client';
+import { GoneError } from '@vylo/core/request/gone';
 import type { Language } from '@vylo/core/texts/language';
 import type { Insurer } from '@vylo/profile/public/insurer-registry';
 import type { Observable } from 'rxjs';
@@ -54,7 +55,7 @@ export class ChronicGuideService {
       })
       .pipe(
         map(({ items: [entry] }) => {
-          if (!entry) throw new Error('No page found');
+          if (!entry) throw new GoneError(`There is no page ${slug}`);
           return toChronicGuidePage(entry);
         }),
       );

@@ -64,9 +64,9 @@ export const chronicGuideFeature = createFeature({
       ...withPages(state, [chronicGuidePage]),
       detailRequestState: requestSucceeded(state.detailRequestState),
     })),
-    on(ChronicGuideActions.detailPageLoadFailed, (state): ChronicGuideState => ({
+    on(ChronicGuideActions.detailPageLoadFailed, (state, { error }): ChronicGuideState => ({
       ...state,
-      detailRequestState: requestFailed(state.detailRequestState),
+      detailRequestState: requestFailed(state.detailRequestState, error),
     })),
   ),
 });

@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
 import type { PreventionAssessment, PreventionResultRow, SavedAssessment } from './prevention-assessment';
 import type { AnsweredQuestion, PreventionQuestion } from './prevention-question';
@@ -153,5 +154,5 @@ export const PreventionActions = {
     props<{ assessment: SavedAssessment }>(),
   ),
   saveAssessmentFailed: createAction('[Prevention API] Saving Assessment Failed'),
-  loadPreventionAssessmentFailed: createAction('[Dossier API] Load Prevention Assessment Failed'),
+  loadPreventionAssessmentFailed: createAction('[Dossier API] Load Prevention Assessment Failed', withReason),
 };

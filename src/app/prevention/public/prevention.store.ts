@@ -190,9 +190,9 @@ export const preventionFeature = createFeature({
         storedAssessment: requestSucceeded(state.storedAssessment, assessment),
       }),
     ),
-    on(PreventionActions.loadPreventionAssessmentFailed, (state): PreventionState => ({
+    on(PreventionActions.loadPreventionAssessmentFailed, (state, { error }): PreventionState => ({
       ...state,
-      storedAssessment: requestFailed(state.storedAssessment),
+      storedAssessment: requestFailed(state.storedAssessment, error),
     })),
   ),
 });

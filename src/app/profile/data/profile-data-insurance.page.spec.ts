@@ -5,10 +5,11 @@ import { EffectsModule } from '@ngrx/effects';
 import { ProfileActions } from '../public/profile.actions';
 import type { BasicInsurance, UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { EMPTY } from 'rxjs';
+import { EMPTY, Subject, firstValueFrom } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { InsuranceDataEffects } from '../insurance-data.effects';
+import { type CardImportResult, CardImportService } from '../widgets/insurance-card/card-import.service';
 import { ProfileDataInsurancePage } from './profile-data-insurance.page';
 
 const { save } = TEXTS.common.actions;
@@ -44,6 +45,17 @@ describe('insurance data', () => {
     ['another insurer', { basicInsurance: { ...tessan, insurerId: '1562' }, birthdate }, []],
   ])('offers what fits: %s', async (_what, profile, expected) => {
     expect((await setUp(profile)).buttons()).toEqual(expected);
+  });
+
+  it('saves a card as soon as it has been scanned', async () => {
+    const { fixture, element } = await setUp({ basicInsurance: { insurerId: '8' }, birthdate });
+    const scanned = new Subject<CardImportResult>();
+    vi.spyOn(TestBed.inject(CardImportService), 'importFromCamera').mockReturnValue(firstValueFrom(scanned));
+    element.querySelector<HTMLElement>('button.scan')?.click();
+    await fixture.whenStable();
+    scanned.next({ insuranceCardNumber: '80756000080000000055' });
+    const button = element.querySelector<HTMLButtonElement>(`[aria-label="${save}"]`);
+    await expect.poll(() => button?.disabled).toBe(false);
   });
 
   it('keeps what is typed while the profile changes, and starts over with what is saved', async () => {

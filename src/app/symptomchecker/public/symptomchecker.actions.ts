@@ -1,4 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import { withReason } from '@vylo/core/request/gone';
 import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
 import type { AssessmentDetail } from './assessment-detail';
 import type { AnswerCode, ChatAnswer, ChatItem } from './chat-item';
@@ -62,7 +63,7 @@ const steps = createActionGroup({
     'Change Last Answer Success': emptyProps(),
     'Change Last Answer Failed': emptyProps(),
     'Get Assessment Detail Succeeded': props<{ assessment: AssessmentDetail }>(),
-    'Get Assessment Detail Failed': emptyProps(),
+    'Get Assessment Detail Failed': withReason,
   },
 });
 

@@ -197,9 +197,9 @@ export const symptomcheckerFeature = createFeature({
       ...state,
       result: requestSucceeded(state.result, assessment),
     })),
-    on(SymptomcheckerActions.getAssessmentDetailFailed, (state): SymptomcheckerState => ({
+    on(SymptomcheckerActions.getAssessmentDetailFailed, (state, { error }): SymptomcheckerState => ({
       ...state,
-      result: requestFailed(state.result),
+      result: requestFailed(state.result, error),
     })),
   ),
 });

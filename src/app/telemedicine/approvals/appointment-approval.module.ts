@@ -2,8 +2,13 @@ import { NgModule, inject } from '@angular/core';
 import { type CanActivateFn, type Route, Router, RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { Store, StoreModule } from '@ngrx/store';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { serviceGuard } from '@vylo/services/public/service.guard';
-import { appointmentApprovalFeature } from '../public/appointment-approval.store';
+import {
+  appointmentApprovalFeature,
+  selectExtendedAppointmentApproval,
+  selectReportOf,
+} from '../public/appointment-approval.store';
 import {
   appointmentApprovalScheduleFeature,
   selectStartDate,
@@ -16,8 +21,15 @@ const emergencyDayGuard: CanActivateFn = () =>
   inject(Store).selectSignal(selectStartDate)() !== null ||
   inject(Router).parseUrl('/appointment-approval/emergency-select-date');
 
+/** After a reload nobody knows any more what was reported; the overview does. */
 const resultPage = (path: string, result: 'emergency' | 'referral' | 'extension'): Route => ({
   path,
+  canActivate: [
+    searchedGuard(
+      result === 'extension' ? selectExtendedAppointmentApproval : selectReportOf(result),
+      '/appointment-approval/overview',
+    ),
+  ],
   data: { result },
   loadComponent: () => import('./result.page').then((m) => m.ApprovalResultPage),
 });

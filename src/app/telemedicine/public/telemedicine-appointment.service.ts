@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { goneIsDeleted, isGone } from '@vylo/booking/public/gone-is-deleted';
+import { goneIsDeleted } from '@vylo/booking/public/gone-is-deleted';
+import { isGone } from '@vylo/core/request/gone';
 import { environment } from '@vylo/core/settings/environment';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';

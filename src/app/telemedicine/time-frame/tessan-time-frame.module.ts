@@ -2,11 +2,15 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { SymptomcheckerStoreModule } from '@vylo/symptomchecker/public/symptomchecker-store.module';
-import { tessanTimeFrameFeature } from '../public/tessan-time-frame.store';
+import { selectTimeframeRequest, tessanTimeFrameFeature } from '../public/tessan-time-frame.store';
 import { TessanTimeFrameEffects } from './tessan-time-frame.effects';
+
+/** After a reload nobody knows any more what was reported; the dossier does. */
+const canActivate = [searchedGuard(selectTimeframeRequest, '/page/dossier')];
 
 const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'time-frame-info' },
@@ -17,6 +21,7 @@ const routes: Routes = [
   },
   {
     path: 'emergency-result',
+    canActivate,
     loadComponent: () => import('./emergency-result.page').then((m) => m.TimeFrameEmergencyResultPage),
   },
   {
@@ -26,6 +31,7 @@ const routes: Routes = [
   },
   {
     path: 'referral-result',
+    canActivate,
     loadComponent: () => import('./referral-result.page').then((m) => m.TimeFrameReferralResultPage),
   },
   {

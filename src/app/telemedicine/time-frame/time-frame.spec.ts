@@ -130,14 +130,14 @@ describe('what became of a time frame', () => {
   });
   async function open(chosen: HealthProvider, isSetUp = true) {
     const app = await visit();
-    await app.harness.navigateByUrl('/tessan-time-frame/referral-result', TimeFrameReferralResultPage);
+    await app.harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
     const seen: string[] = [];
     TestBed.inject(Actions)
       .pipe(ofType(DoctorPageActions.addFavoriteDoctor, DoctorPageActions.bookAppointmentClicked, go))
       .subscribe(({ type }) => seen.push(type));
     app.store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId: 'own' }));
     app.store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor: chosen }));
-    await app.settle();
+    await app.harness.navigateByUrl('/tessan-time-frame/referral-result', TimeFrameReferralResultPage);
     expect(app.page().textContent).toContain(common.loading);
     const sending = app.request('/timeframes');
     expect(sending.request.body).toEqual({ assessmentId: 'own', type: 'REFERRAL', doctorId: 'regula' });
@@ -178,9 +178,10 @@ describe('what became of a time frame', () => {
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     const begin = (assessmentId: string) =>
       store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId }));
-    await harness.navigateByUrl('/tessan-time-frame/referral-result');
+    await harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
     begin('own');
     store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor: regula() }));
+    await harness.navigateByUrl('/tessan-time-frame/referral-result');
     const sending = request('/timeframes');
     begin('own');
     await settle();

@@ -30,6 +30,7 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
       min-height: var(--vylo-target-size);
       color: var(--vylo-color-primary);
       font: var(--vylo-text-body);
+      text-decoration: none;
     }
 
     span {

@@ -26,8 +26,8 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
     .tile {
       display: grid;
       place-items: center;
-      width: 2.75rem;
-      height: 2.75rem;
+      width: min(2.75rem, 14vw);
+      height: min(2.75rem, 14vw);
       border-radius: var(--vylo-border-radius-inner);
       background: var(--vylo-color-primary-tint);
       color: var(--vylo-color-primary);

@@ -1,8 +1,8 @@
-import { type Signal } from '@angular/core';
+import { ChangeDetectorRef, type Signal, inject } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { type AbstractControl, type ValidationErrors, Validators } from '@angular/forms';
 import { of } from 'rxjs';
-import { map, startWith, switchMap } from 'rxjs/operators';
+import { map, startWith, switchMap, tap } from 'rxjs/operators';
 
 export interface ControlStatus {
   errors: ValidationErrors | null;
@@ -21,11 +21,14 @@ export const UNCONTROLLED: ControlStatus = {
 
 /** What the form thinks of a control, as a signal: touching and changing a control fire no value change. */
 export function controlStatus(control: Signal<AbstractControl | null | undefined>): Signal<ControlStatus> {
+  const view = inject(ChangeDetectorRef);
   return toSignal(
     toObservable(control).pipe(
       switchMap((bound) =>
         bound
           ? bound.events.pipe(
+              // The page around reads its form, which is no signal.
+              tap(() => view.markForCheck()),
               startWith(null),
               map(() => read(bound)),
             )

@@ -1,20 +1,31 @@
-import { ChangeDetectionStrategy, Component, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { GONE } from '@vylo/core/request/gone';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 
-/** What is shown after a failure: its own content, or else that the data is missing, and a way to ask again. */
+/** What is shown after a failure: its own content, or else that the data is missing, and a way to ask again or elsewhere. */
 @Component({
   selector: 'vylo-loading-container-error',
   imports: [ButtonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ng-content>
-      <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
-      <vylo-button
-        type="secondary"
-        [buttonText]="texts().common.actions.retry"
-        (buttonClick)="retry.emit()"
-      />
+      @if (isGone()) {
+        <p role="alert">{{ texts().common.error.gone }}</p>
+        <vylo-button
+          type="secondary"
+          buttonRouterLink="/page/home"
+          routerDirection="root"
+          [buttonText]="texts().common.actions.toHome"
+        />
+      } @else {
+        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+        <vylo-button
+          type="secondary"
+          [buttonText]="texts().common.actions.retry"
+          (buttonClick)="retry.emit()"
+        />
+      }
     </ng-content>
   `,
   styles: `
@@ -26,5 +37,9 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 export class LoadingContainerErrorComponent {
   protected readonly texts = injectTexts();
 
+  /** Of the request that failed. */
+  readonly error = input<unknown>();
   readonly retry = output();
+
+  protected readonly isGone = computed(() => this.error() === GONE);
 }

@@ -24,7 +24,7 @@ import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
           <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
         }
       </vylo-loading-container-loading>
-      <vylo-loading-container-error (retry)="retry.emit()" />
+      <vylo-loading-container-error [error]="pending()?.error" (retry)="retry.emit()" />
       <ng-content />
     </vylo-loading-container>
   `,

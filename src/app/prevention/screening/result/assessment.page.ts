@@ -39,7 +39,7 @@ import { PreventionResultComponent } from './result.component';
             <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
             <vylo-skeleton layout="card" [repeat]="3" />
           </vylo-loading-container-loading>
-          <vylo-loading-container-error (retry)="retry()" />
+          <vylo-loading-container-error [error]="request().error" (retry)="retry()" />
           @if (request().data; as assessment) {
             <p>{{ subtitle() }}</p>
             <vylo-prevention-result isStored [assessment]="assessment" />
