@@ -9,7 +9,7 @@ import { PageToolbarComponent } from './page-toolbar.component';
   imports: [IonContent, IonFooter, PageToolbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar [defaultHref]="defaultHref()" />
+    <vylo-page-toolbar [defaultHref]="defaultHref()" [title]="title()" />
     <ion-content>
       <main class="flex-layout"><ng-content /></main>
     </ion-content>
@@ -23,6 +23,7 @@ import { PageToolbarComponent } from './page-toolbar.component';
   `,
 })
 export class PageFrameComponent {
+  readonly title = input<string>();
   /** Where back leads a user who entered the app on this page. Without it there is no way back. */
   readonly defaultHref = input<string>();
 }
