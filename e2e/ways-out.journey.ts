@@ -14,3 +14,17 @@ test('an address opens in the map that the user chooses', async ({ page, context
   expect(decodeURI((await map).url())).toContain('query=Seestrasse 1, 8002 Zürich');
   await expect(sheet).toBeHidden();
 });
+
+test('nothing stays open above the next page, also where a browser does not tell before it goes back', async ({
+  page,
+}) => {
+  await page.addInitScript(() => Reflect.deleteProperty(window, 'navigation'));
+  await page.goto('/debug');
+  await page.getByRole('button', { name: 'Components' }).click();
+  await page.locator('vylo-address-action-link').first().click();
+  const sheet = page.locator('ion-action-sheet');
+  await expect(sheet.getByRole('button', { name: 'Abbrechen' })).toBeVisible();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/debug$/);
+  await expect(sheet).toBeHidden();
+});

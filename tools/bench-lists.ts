@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { logIn } from '../e2e/world.ts';
 import { addAccount, namedAccounts } from '../local/accounts.ts';
 
@@ -26,7 +26,7 @@ export async function placesList(page: Page, address: string): Promise<Row[]> {
   // Some of the other controls on this page never rest.
   await pickers.evaluate((section) => section.parentElement?.replaceChildren(section));
   await pickers.getByRole('button', { name: 'Alle Orte' }).click();
-  const rows = page.locator('ion-modal vylo-list-item');
+  const rows = 'ion-modal vylo-list-item';
   return [await measureLetters(page, '4000 places', rows), await measureScrolling(page, '4000 places', rows)];
 }
 
@@ -41,8 +41,8 @@ export async function dossierList(page: Page, address: string): Promise<Row[]> {
   });
   await comeIn(page, address, { email, password });
   await page.getByRole('tab', { name: 'Dossier' }).click();
-  const entries = page.locator('vylo-dossier-entry');
-  await entries.first().waitFor();
+  const entries = 'vylo-dossier-entry';
+  await page.locator(entries).first().waitFor();
   await page.locator('vylo-dossier-search input').click();
   const name = '5000 entries of the dossier';
   return [await measureLetters(page, name, entries), await measureScrolling(page, name, entries)];
@@ -63,7 +63,7 @@ export async function doctorsList(page: Page, address: string): Promise<Row[]> {
   await page.goto(`${address}/doctor/search`);
   await page.getByLabel('Name oder Praxis').fill('Müller');
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
-  const scrolling = await measureScrolling(page, '1000 doctors', page.locator('vylo-doctor-list-item-card'));
+  const scrolling = await measureScrolling(page, '1000 doctors', 'vylo-doctor-list-item-card');
 
   const { tasks, marks } = await record(page, async () => {
     const opened = page.evaluate(async () => {
@@ -94,7 +94,7 @@ export async function lexicons(page: Page, address: string): Promise<Row[]> {
     await page.goto(`${address}${path}`);
     await page.locator('vylo-lexicon-home vylo-list-item').first().waitFor();
     await page.locator('vylo-lexicon-home input').click();
-    rows.push(await measureLetters(page, name, page.locator('vylo-lexicon-home')));
+    rows.push(await measureLetters(page, name, 'vylo-lexicon-home'));
   }
   return rows;
 }
@@ -126,8 +126,8 @@ async function comeIn(
 }
 
 /** How long the phone computes until a letter shows its effect. */
-async function measureLetters(page: Page, name: string, rows: Locator): Promise<Row> {
-  await rows.first().waitFor();
+async function measureLetters(page: Page, name: string, rows: string): Promise<Row> {
+  await page.locator(rows).first().waitFor();
   await page.waitForTimeout(2000);
   await page.evaluate(() => {
     addEventListener('keydown', () => performance.mark('pressed'), true);
@@ -158,11 +158,12 @@ async function measureLetters(page: Page, name: string, rows: Locator): Promise<
 }
 
 /** Whether the list scrolls smoothly. */
-async function measureScrolling(page: Page, name: string, rows: Locator): Promise<Row> {
-  await rows.first().waitFor();
+async function measureScrolling(page: Page, name: string, rows: string): Promise<Row> {
+  await page.locator(rows).first().waitFor();
   await page.mouse.move(200, 500);
   const { tasks } = await record(page, async () => {
-    while ((await rows.count()) < 1000) {
+    // The browser's own way to count: anything slower would be taken for a pause.
+    while ((await page.evaluate((selector) => document.querySelectorAll(selector).length, rows)) < 1000) {
       for (let turn = 0; turn < 10; turn++) {
         await page.mouse.wheel(0, 150);
         await page.evaluate(() => new Promise(requestAnimationFrame));

@@ -4,7 +4,7 @@ import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { EMPTY, fromEvent, merge } from 'rxjs';
 import { delay, filter, tap } from 'rxjs/operators';
 import { ActionSheetService } from './action-sheet.service';
-import { ModalService, leaveTopOverlay, topOverlay } from './modal.service';
+import { ModalService, leaveOverlays, leaveTopOverlay, topOverlay } from './modal.service';
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
 
@@ -48,6 +48,12 @@ export class ModalEffects {
           leaveTopOverlay();
         }),
       ),
+    { dispatch: false },
+  );
+
+  /** Where the browser doesn't tell before, the page behind is gone already. */
+  readonly closeWithPage$ = createEffect(
+    () => (browserHistory ? EMPTY : fromEvent(window, 'popstate')).pipe(tap(() => void leaveOverlays())),
     { dispatch: false },
   );
 

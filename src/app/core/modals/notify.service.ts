@@ -5,7 +5,7 @@ import { ToastDuration } from './toast-duration';
 
 /** The page's title, if it stands near the top: messages come below it. */
 const titleInSight = () =>
-  [...document.querySelectorAll<HTMLElement>('h1, h2')].findLast((title) => {
+  [...document.querySelectorAll<HTMLElement>('h1, h2')].find((title) => {
     const { left, top, bottom, height } = title.getBoundingClientRect();
     const isNearTop = height > 0 && top > 0 && bottom < window.innerHeight / 3;
     // Pages below the one that shows have titles, too.

@@ -10,7 +10,7 @@ import type { DossierItem } from '../public/dossier-item';
 import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
 
 /** More than a phone shows at once. */
-const FIRST_ROWS = 12;
+const FIRST_ROWS = 8;
 /** Few enough to be drawn between two frames. */
 const MORE_ROWS = 6;
 
@@ -36,11 +36,8 @@ export function injectDossierRows(): DossierRows {
   const items = store.selectSignal(selectFilteredItems);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
-  /** A new search may use the rows that are there. A list that is only loaded anew stays where it is. */
-  const count = linkedSignal<unknown, number>({
-    source: store.selectSignal(selectFilter),
-    computation: (_, previous) => Math.min(previous?.value ?? FIRST_ROWS, 2 * FIRST_ROWS),
-  });
+  /** Each search begins at the top. A list that is only loaded anew stays where it is. */
+  const count = linkedSignal({ source: store.selectSignal(selectFilter), computation: () => FIRST_ROWS });
 
   /** By the clock at the moment at which the list came. */
   const headings = computed(() => {

@@ -9,6 +9,7 @@ import {
   contentChild,
   inject,
   input,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -74,13 +75,18 @@ export class LexiconHomeComponent implements OnInit {
   /** The page shows something of its own in place of the complaints. */
   readonly hideTabs = input(false, { transform: booleanAttribute });
 
-  protected readonly symptoms = contentChild.required('symptomsPane', { read: TemplateRef });
+  private readonly symptoms = contentChild.required('symptomsPane', { read: TemplateRef });
   private readonly favorites = contentChild.required('favoritesPane', { read: TemplateRef });
-  private readonly results = contentChild.required('resultsPane', { read: TemplateRef });
+  protected readonly results = contentChild.required('resultsPane', { read: TemplateRef });
 
   protected readonly field = new FormControl('', { nonNullable: true });
   /** What stands in the search field. */
   readonly term = toSignal(this.field.valueChanges, { initialValue: '' });
+  /** Of an emptied field: its results stay, out of sight. */
+  readonly lastTerm = linkedSignal<string, string>({
+    source: this.term,
+    computation: (term, previous) => term || (previous?.value ?? ''),
+  });
   readonly searched = outputFromObservable(
     this.field.valueChanges.pipe(
       auditTime(SEARCH_WINDOW),
@@ -101,11 +107,10 @@ export class LexiconHomeComponent implements OnInit {
     this.chosenTab() === FAVORITES && this.hasFavorites() ? FAVORITES : this.firstTab(),
   );
 
-  /** In place of the complaints. */
-  protected readonly shown = computed(() => {
-    if (this.term() !== '') return this.results();
-    return this.tab() === FAVORITES && !this.hideTabs() ? this.favorites() : undefined;
-  });
+  /** While nobody searches. */
+  protected readonly shown = computed(() =>
+    this.tab() === FAVORITES && !this.hideTabs() ? this.favorites() : this.symptoms(),
+  );
 
   private readonly searchOfAddress$ = this.route.queryParams.pipe(
     map(({ search }) => search as unknown),

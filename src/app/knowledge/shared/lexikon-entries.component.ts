@@ -28,7 +28,7 @@ export interface LexikonEntryClick {
 }
 
 /** Cards drawn at once: more than a phone shows. */
-const PIECE = 10;
+const PIECE = 7;
 
 /** The entries of a lexicon, one card each, that lead to their pages. */
 @Component({

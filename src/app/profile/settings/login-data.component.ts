@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsSocialLogin } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '../public/profile.actions';
@@ -19,10 +20,11 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 })
 export class LoginDataComponent {
   private readonly store = inject(Store);
+  private readonly storedPhoneNumber = this.store.selectSignal(selectPhoneNumber);
 
   protected readonly texts = injectTexts();
   protected readonly email = this.store.selectSignal(selectMail);
-  protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
+  protected readonly phoneNumber = computed(() => formatPhoneNumber(this.storedPhoneNumber() || '-'));
   protected readonly isSocialLogin = this.store.selectSignal(selectIsSocialLogin);
   protected readonly isPhoneInfoOpen = signal(false);
 

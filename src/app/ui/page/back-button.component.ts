@@ -8,11 +8,14 @@ import { injectTexts } from '@vylo/core/texts/texts';
   imports: [IonBackButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-back-button
-      icon="/assets/icons/essential-back.svg"
-      [defaultHref]="defaultHref()"
-      [attr.aria-label]="texts().common.actions.back"
-    />
+    <!-- It takes its name once: another language needs another button. -->
+    @for (name of [texts().common.actions.back]; track name) {
+      <ion-back-button
+        icon="/assets/icons/essential-back.svg"
+        [defaultHref]="defaultHref()"
+        [attr.aria-label]="name"
+      />
+    }
   `,
 })
 export class BackButtonComponent {

@@ -25,8 +25,8 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { EMPTY, from } from 'rxjs';
-import { catchError } from 'rxjs/operators';
+import { EMPTY, from, timer } from 'rxjs';
+import { catchError, map } from 'rxjs/operators';
 import { DebugActionsComponent } from './debug-actions.component';
 import { DebugValueComponent } from './debug-value.component';
 
@@ -89,11 +89,15 @@ export class DebugPage {
   });
   protected readonly webView = computed(() => (this.isPhone ? this.device()?.webViewVersion : undefined));
 
-  /** Known a moment after the page has opened. */
-  protected snowplowIds(): string {
-    const [device, user] = [this.snowplow.getDomainUserId(), this.snowplow.getUserId()];
-    return `domain_userid: ${device ?? 'N/A'}\nclient_user_id: ${user ?? 'N/A'}`;
-  }
+  /** Nobody tells when they become known, or are forgotten. */
+  protected readonly snowplowIds = toSignal(
+    timer(0, 1000).pipe(
+      map(() => {
+        const [device, user] = [this.snowplow.getDomainUserId(), this.snowplow.getUserId()];
+        return `domain_userid: ${device ?? 'N/A'}\nclient_user_id: ${user ?? 'N/A'}`;
+      }),
+    ),
+  );
 
   protected subscribeDefaultLists(): void {
     void this.airship.subscribeToLists(defaultSubscriptionLists);
