@@ -28,10 +28,13 @@ export class DocumentScannerService {
   }
 
   private async pickPages(responseType: 'base64' | 'imageFilePath'): Promise<string[] | null> {
-    const { status, photos } = await this.camera.pickImages({ limit: MAX_PAGES });
+    const { status, photos } = await this.camera.pickImages({});
     if (status === 'ERROR') throw new Error('No pictures to scan');
-    const paths = photos.slice(0, MAX_PAGES).map(({ webPath }) => webPath);
-    if (paths.length === 0) return null;
-    return responseType === 'base64' ? Promise.all(paths.map(toJpeg)) : paths;
+    const pages: string[] = [];
+    // One after another: each fills the memory with its pixels.
+    for (const { webPath } of photos) {
+      pages.push(responseType === 'base64' ? await toJpeg(webPath) : webPath);
+    }
+    return pages.length > 0 ? pages : null;
   }
 }

@@ -9,8 +9,9 @@ export interface HighlightedPart {
 /** Takes a text apart, so that what was searched for can be marked. */
 @Pipe({ name: 'highlight' })
 export class HighlightPipe implements PipeTransform {
-  transform(text: string, search: string | null | undefined): readonly HighlightedPart[] {
-    const wanted = normalizeForSearch(search ?? '');
+  transform(original: string, search: string | null | undefined): readonly HighlightedPart[] {
+    const text = original.normalize('NFC');
+    const wanted = normalizeForSearch(search?.trim() ?? '');
     const searched = normalizeForSearch(text);
     const parts: HighlightedPart[] = [];
     let end = 0;

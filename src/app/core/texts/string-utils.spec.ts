@@ -22,6 +22,7 @@ it.each([
 
 it.each([
   ['Genève', 'eve', 'Gen[ève]'],
+  ['Zu\u0308rich West', 'rich ', 'Zü[rich] West'],
   ['Bern (BE), Biel', '(b', 'Bern [(B]E), Biel'],
   ['a.b.c', '.', 'a[.]b[.]c'],
   ['<img> & Co', 'co', '<img> & [Co]'],

@@ -11,7 +11,10 @@ export const fillPlaceholders = (text: string, values: PlaceholderValues): strin
  * It is as long as the text, so that a place found in the one is the place in the other.
  */
 export const normalizeForSearch = (text: string): string =>
-  text.replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length)).toLowerCase();
+  text
+    .normalize('NFC')
+    .replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length))
+    .toLowerCase();
 
 export interface InternalLink {
   baseUrl: string;

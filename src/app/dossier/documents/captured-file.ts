@@ -13,5 +13,6 @@ export const MAX_NAME_LENGTH = 50;
 export function toDocumentName(fileName: string): string {
   const extension = /\.\w{1,8}$/.exec(fileName)?.[0] ?? '';
   const base = fileName.slice(0, fileName.length - extension.length);
-  return base.slice(0, MAX_NAME_LENGTH - extension.length) + extension;
+  // The cut may leave half of an emoji.
+  return base.slice(0, MAX_NAME_LENGTH - extension.length).replace(/\p{Surrogate}$/u, '') + extension;
 }

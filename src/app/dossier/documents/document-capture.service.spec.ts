@@ -54,6 +54,11 @@ describe('the file of a new document', () => {
     expect(read).toHaveBeenCalledOnce();
   });
 
+  it('is refused when there is nothing in it', async () => {
+    pickFile.mockResolvedValue({ ...file, size: 0, read: async () => new Blob([]) });
+    await expect(capture('DOCUMENT')).rejects.toMatchObject({ code: 'INVALID_CONTENT_TYPE' });
+  });
+
   it('is a PDF with a page for each that was scanned, and without a name', async () => {
     const scan = await capture('SCAN');
     expect(scan).toMatchObject({ name: '', blob: { type: 'application/pdf' } });
@@ -99,6 +104,7 @@ it.each([
   ['Befund.pdf', 'Befund.pdf'],
   [`${'a'.repeat(60)}.pdf`, `${'a'.repeat(46)}.pdf`],
   ['b'.repeat(60), 'b'.repeat(50)],
+  [`${'c'.repeat(45)}🩺🩺.pdf`, `${'c'.repeat(45)}.pdf`],
 ])('%s becomes a name that can be saved', (fileName, name) => {
   expect(toDocumentName(fileName)).toBe(name);
 });

@@ -145,7 +145,10 @@ export class DocumentCaptureService {
 
 async function readFile({ name, size, read }: UnreadFile): Promise<CapturedFile> {
   if (size > maxFileSize) throw new CaptureError(MedicalDocumentErrorCode.EXCEEDED_FILE_SIZE);
-  return { blob: await read(), fileName: name, name: toDocumentName(name) };
+  const blob = await read();
+  // Nobody could open it again.
+  if (blob.size === 0) throw new CaptureError(MedicalDocumentErrorCode.INVALID_CONTENT_TYPE);
+  return { blob, fileName: name, name: toDocumentName(name) };
 }
 
 /** Each page gets the same share of what a document may weigh. */

@@ -77,6 +77,13 @@ describe('managing labels', () => {
     expect(fields().map(({ value }) => value)).toEqual(['Bein', 'Fam']);
   });
 
+  it('saves no name of blanks alone', async () => {
+    const { backend, fields, type } = await manage(knee);
+    await type(fields()[0], '  ');
+    fields()[0]?.blur();
+    backend.expectNone(`${address}/knee`);
+  });
+
   it('stores a new label once, in a free colour, and lists it like the others', async () => {
     const { backend, button, fields, stable, tap, type } = await manage(knee);
     await tap(texts.createNew);

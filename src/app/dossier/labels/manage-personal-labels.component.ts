@@ -125,5 +125,5 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
 const nameControl = (name: string): FormControl<string> =>
   new FormControl(name, {
     nonNullable: true,
-    validators: [Validators.maxLength(MAX_CHARACTERS), ...FormValidators.notEmpty],
+    validators: [Validators.maxLength(MAX_CHARACTERS), ...FormValidators.notEmpty, FormValidators.whitespace],
   });

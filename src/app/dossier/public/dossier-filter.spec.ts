@@ -10,13 +10,14 @@ const items = [
   dossierItem('PHARMACY_APPOINTMENT', { service: 'BLOOD_PRESSURE' }),
   dossierItem('TELEMEDICINE_APPOINTMENT'),
   dossierItem('PRESCRIPTION', { medications: [] }),
-  dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Röntgenbild Knie', labels: [family] }),
+  // Phones take names apart: a letter, and what stands above it.
+  dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Röntgenbild Knie'.normalize('NFD'), labels: [family] }),
 ];
 
 it.each<[string, Partial<DossierFilter>, string[]]>([
   ['nothing', {}, items.map(({ id }) => id)],
   ['a word, without its accents', { searchTerm: 'RONTGEN' }, ['uploaded_medical_document']],
-  ['a word that several kinds hold', { searchTerm: 'knie' }, ['assessment', 'uploaded_medical_document']],
+  ['a word that several kinds hold', { searchTerm: 'knie ' }, ['assessment', 'uploaded_medical_document']],
   ['the name of a kind', { searchTerm: 'telemed' }, ['telemedicine_appointment']],
   ['what every pharmacy is known for', { searchTerm: 'Grippe' }, ['pharmacy_appointment']],
   ['a category', { categoryId: 'appointments' }, ['pharmacy_appointment', 'telemedicine_appointment']],

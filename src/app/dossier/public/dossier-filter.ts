@@ -32,8 +32,9 @@ export function filterDossierItemsBySearchTerm(
   searchTerm: string | null,
   texts: Translations,
 ): readonly DossierItem[] {
-  if (!searchTerm) return items;
-  const wanted = normalizeForSearch(searchTerm);
+  // Keyboards put a space after a word that they complete.
+  const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
+  if (!wanted) return items;
   const found = new Set(
     Object.entries(nameOfKind(texts))
       .filter(([, name]) => normalizeForSearch(name).includes(wanted))

@@ -6,6 +6,7 @@ import { PushNotificationActions } from '@vylo/analytics/public/push-notificatio
 import { MediaService } from '@vylo/core/device/media.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { isGone } from '@vylo/core/request/gone';
 import { go } from '@vylo/core/store/core.actions';
 import { MedicalMessageService } from '@vylo/doctors/public/medical-message.service';
 import { LayoutActions } from '@vylo/home/public/layout.store';
@@ -15,7 +16,7 @@ import { PrescriptionActions } from '@vylo/pharmacy/public/prescription.actions'
 import { PreventionAssessmentService } from '@vylo/prevention/public/prevention-assessment.service';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
-import { type Observable, defer, of, timer } from 'rxjs';
+import { type Observable, defer, of, throwError, timer } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -102,7 +103,7 @@ export class DossierEffects {
     ),
   );
 
-  /** Who has gone elsewhere does not want it any more. */
+  /** Who has gone elsewhere or tidies up does not want it any more. */
   readonly openMedicalDocument$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DossierActions.medicalDocumentItemClicked),
@@ -112,7 +113,9 @@ export class DossierEffects {
           : this.documents.getMedicalDocument(document.id).pipe(
               map((loaded) => DossierActions.medicalDocumentLoaded({ document: loaded })),
               mapErrorToFailure(DossierActions.medicalDocumentLoadFailed),
-              takeUntil(this.actions$.pipe(ofType(routerNavigatedAction))),
+              takeUntil(
+                this.actions$.pipe(ofType(routerNavigatedAction, DossierActions.deleteItemConfirmed)),
+              ),
             ),
       ),
     ),
@@ -148,6 +151,8 @@ export class DossierEffects {
       ofType(DossierActions.deleteItemConfirmed),
       mergeMap(({ item }) =>
         this.delete(item).pipe(
+          // Deleted before, from here or from another device.
+          catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
           map(() => DossierActions.deleteItemSucceeded({ itemId: item.id })),
           mapErrorToAction(() => DossierActions.deleteItemFailed({ item })),
         ),

@@ -158,6 +158,18 @@ describe('the dossier', () => {
     expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.requestFailed);
   });
 
+  it('loses what was deleted elsewhere before, and stops opening it', async () => {
+    const document = dossierItem('UPLOADED_MEDICAL_DOCUMENT');
+    const { dispatch, ids, read } = await setUpWith(document);
+    await dispatch(DossierActions.medicalDocumentItemClicked({ document }));
+    const opening = backend.expectOne({ method: 'GET' });
+    await dispatch(DossierActions.deleteItemConfirmed({ item: document }));
+    expect([opening.cancelled, read(selectIsLoading(document.id))]).toEqual([true, false]);
+    backend.expectOne({ method: 'DELETE' }).flush(null, { status: 404, statusText: 'Not found' });
+    expect(ids()).toEqual([]);
+    expect(notifyError).not.toHaveBeenCalled();
+  });
+
   it('deletes an entry also while the server is still busy with another', async () => {
     const { dispatch, ids } = await setUpWith(assessment, message);
     await dispatch(

@@ -141,8 +141,11 @@ export const dossierFeature = createFeature({
     on(DossierActions.medicalDocumentLoaded, (state, { document }): DossierState =>
       changeItem({ ...state, loadingItemId: null }, document.id, markAsRead),
     ),
-    on(DossierActions.medicalDocumentLoadFailed, routerNavigatedAction, (state): DossierState =>
-      state.loadingItemId ? { ...state, loadingItemId: null } : state,
+    on(
+      DossierActions.medicalDocumentLoadFailed,
+      DossierActions.deleteItemConfirmed,
+      routerNavigatedAction,
+      (state): DossierState => (state.loadingItemId ? { ...state, loadingItemId: null } : state),
     ),
 
     // Labels, of which every entry has copies

@@ -44,7 +44,7 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
           <vylo-loading-container-loading>
             <vylo-skeleton layout="card" [repeat]="3" />
           </vylo-loading-container-loading>
-          <vylo-loading-container-error (retry)="load()" />
+          <vylo-loading-container-error [error]="request().error" (retry)="load()" />
           @for (vaccination of vaccinations(); track $index) {
             <vylo-card
               icon="vylo-feature-vaccination"

@@ -1,5 +1,6 @@
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props } from '@ngrx/store';
 import type { GeneralContent } from '@vylo/core/content/content.types';
+import { withReason } from '@vylo/core/request/gone';
 import {
   type RequestState,
   initialRequestState,
@@ -25,7 +26,7 @@ export const VaccinationRecordActions = {
     source: 'Vaccination Records API',
     events: {
       'Load Record Succeeded': props<{ record: VaccinationRecord }>(),
-      'Load Record Failed': emptyProps(),
+      'Load Record Failed': withReason,
       'Load Instructions Succeeded': props<{ instructions: GeneralContent }>(),
       'Load Instructions Failed': emptyProps(),
     },
@@ -54,9 +55,9 @@ export const vaccinationRecordsFeature = createFeature({
       ...state,
       record: requestSucceeded(state.record, record),
     })),
-    on(VaccinationRecordActions.loadRecordFailed, (state): VaccinationRecordsState => ({
+    on(VaccinationRecordActions.loadRecordFailed, (state, { error }): VaccinationRecordsState => ({
       ...state,
-      record: requestFailed(state.record),
+      record: requestFailed(state.record, error),
     })),
     on(VaccinationRecordActions.uploadPageEntered, (state): VaccinationRecordsState => ({
       ...state,

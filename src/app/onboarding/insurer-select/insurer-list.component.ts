@@ -60,7 +60,7 @@ export class InsurerListComponent {
   protected readonly texts = injectTexts();
   protected readonly query = signal('');
   protected readonly found = computed(() => {
-    const query = normalizeForSearch(this.query());
+    const query = normalizeForSearch(this.query().trim());
     return insurerOptions.filter(({ name }) => normalizeForSearch(name).includes(query));
   });
 
