@@ -17,6 +17,9 @@ import { Store, StoreModule } from '@ngrx/store';
 import { SECURE_STORAGE, type SecureStorage } from '@vylo/core/storage/secure-storage';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
+import { defaultLayout } from '@vylo/home/public/default-layout';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { defineLinkElements } from '@vylo/ui/rich-text/link-elements';
 import { metaReducers, rootReducers } from '@vylo/root/root-store';
@@ -37,6 +40,15 @@ const cache: CachedStartState = {
   biometrics: null,
   csatFeedbackLog: null,
 };
+
+/** Somebody is logged in. */
+export const loggedIn = SharedAuthActions.auth0ClientStateLoaded({
+  auth0ClientState: { idTokenClaims: {}, user: null },
+});
+
+/** The backend offers these services and no others. */
+export const servicesOffered = (...activeServices: string[]) =>
+  LayoutActions.loadLayoutSucceeded({ layoutConfig: { ...defaultLayout(TEXTS), activeServices } });
 
 /** The phone's keychain, for as long as a test runs. */
 export function memoryStorage(): SecureStorage {

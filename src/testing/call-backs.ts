@@ -4,9 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { setUpApp } from './app';
+import { loggedIn, setUpApp } from './app';
 import { openPages } from './pages';
 import { TelemedicineModule } from '@vylo/telemedicine/telemedicine.module';
 import { CallBackStoreModule } from '@vylo/telemedicine/call-back/call-back-store.module';
@@ -29,9 +28,7 @@ export async function visitCallBacks(phoneNumber: string | null = NUMBER) {
     ]),
     provideRouterStore(),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
       userProfile: { language: 'de', basicInsurance: null, phoneNumber },

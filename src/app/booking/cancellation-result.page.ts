@@ -1,44 +1,31 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { back, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { cancellationResult } from './cancellation-result';
 
 /** What became of a cancellation, wherever the appointment had been booked. */
 @Component({
   selector: 'vylo-cancellation-result',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
       [defaultHref]="isCancelled ? undefined : '/'"
       [title]="texts().common.actions.cancelAppointment"
-    />
-    <ion-content>
-      <main class="flex-layout" [vyloBlockBack]="isCancelled">
-        <vylo-page-result-content
-          bigTitle
-          [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
-          [title]="result().title"
-          [text]="result().text"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+      [vyloBlockBack]="isCancelled"
+    >
+      <vylo-page-result-content
+        bigTitle
+        [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+        [title]="result().title"
+        [text]="result().text"
+      />
       @if (pharmacyId) {
         <vylo-button [buttonText]="texts().common.actions.toPharmacy" (buttonClick)="openPharmacy()" />
       } @else if (isCancelled) {
@@ -46,7 +33,7 @@ import { cancellationResult } from './cancellation-result';
       } @else {
         <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="goBack()" />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class CancellationResultPage {

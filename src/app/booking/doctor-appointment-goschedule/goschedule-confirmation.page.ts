@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { type Action, Store } from '@ngrx/store';
 import { back, backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { cancellationResult } from '../cancellation-result';
 
 const START = '/doctor/appointment-goschedule';
@@ -24,34 +22,23 @@ interface Outcome {
 /** What became of a booking or a cancellation. */
 @Component({
   selector: 'vylo-doctor-appoinment-goschedule-confirmation',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
       [defaultHref]="hasWorked || mayBeBooked ? undefined : '/'"
       [title]="isBooking ? texts().common.actions.bookAppointment : texts().common.actions.cancelAppointment"
-    />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack>
-        <vylo-page-result-content
-          bigTitle
-          [icon]="hasWorked ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
-          [title]="outcome().title"
-          [text]="outcome().text"
-          [pushRequestText]="
-            isBooking && hasWorked ? texts().common.messages.activatePushForAppointments : undefined
-          "
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+      vyloBlockBack
+    >
+      <vylo-page-result-content
+        bigTitle
+        [icon]="hasWorked ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+        [title]="outcome().title"
+        [text]="outcome().text"
+        [pushRequestText]="
+          isBooking && hasWorked ? texts().common.messages.activatePushForAppointments : undefined
+        "
+      />
       @for (way of outcome().ways; track way.label) {
         <vylo-button
           [type]="$first ? 'primary' : 'secondary'"
@@ -59,7 +46,7 @@ interface Outcome {
           (buttonClick)="take(way.action)"
         />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GoscheduleConfirmationPage {

@@ -2,16 +2,15 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Actions, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { doctor } from '../../../testing/health-providers';
+import { openPages } from '../../../testing/pages';
 import { BookingStoreModule } from '../booking-store.module';
 import type { GoscheduleBookingRequest } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
@@ -27,22 +26,17 @@ async function open(address: string, ...before: Action[]) {
     importProvidersFrom(BookingStoreModule),
     provideRouter([{ path: 'doctor', loadChildren: () => DoctorAppointmentGoscheduleModule }]),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   for (const action of before) store.dispatch(action);
   const opened: unknown[] = [];
   TestBed.inject(Actions)
     .pipe(ofType(go))
     .subscribe(({ query, extras }) => opened.push({ ...query, ...extras }));
-  const harness = await RouterTestingHarness.create();
+  const { button, harness, page: shown, settle } = await openPages();
   const component = (await harness.navigateByUrl(`/doctor/${address}`)) as Partial<ViewWillEnter>;
   component.ionViewWillEnter?.();
-  await harness.fixture.whenStable();
-  const page = harness.routeNativeElement as HTMLElement;
-  const settle = () => harness.fixture.whenStable();
-  const button = (text: string) =>
-    [...page.querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+  await settle();
+  const page = shown();
   const backend = TestBed.inject(HttpTestingController);
   return {
     page,

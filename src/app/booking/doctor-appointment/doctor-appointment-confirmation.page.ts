@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,40 +8,28 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectButtonLabel, selectInitialRoute } from '../public/medicosearch-appointment.store';
 
 /** The appointment is booked; some doctors still have to confirm it. */
 @Component({
   selector: 'vylo-doctor-appointment-confirmation',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar [title]="texts().common.actions.bookAppointment" />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack>
-        <vylo-page-result-content
-          bigTitle
-          [icon]="status === 'ACCEPTED' ? 'vylo-admin-confirmation' : 'vylo-admin-pending'"
-          [title]="confirmation().title[status]"
-          [text]="confirmation().note[status]"
-          [pushRequestText]="texts().common.messages.activatePushForAppointments"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame [title]="texts().common.actions.bookAppointment" vyloBlockBack>
+      <vylo-page-result-content
+        bigTitle
+        [icon]="status === 'ACCEPTED' ? 'vylo-admin-confirmation' : 'vylo-admin-pending'"
+        [title]="confirmation().title[status]"
+        [text]="confirmation().note[status]"
+        [pushRequestText]="texts().common.messages.activatePushForAppointments"
+      />
       <vylo-button [buttonText]="texts().common.actions.toDossier" (buttonClick)="openDossier()" />
       @if (buttonLabel(); as label) {
         <vylo-button type="secondary" [buttonText]="label" (buttonClick)="goToInitialRoute()" />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class DoctorAppointmentConfirmationPage implements ViewWillEnter {

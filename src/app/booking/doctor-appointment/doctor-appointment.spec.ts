@@ -2,16 +2,15 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { type Type, importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { addMinutes } from 'date-fns';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
+import { openPages } from '../../../testing/pages';
 import { BookingStoreModule } from '../booking-store.module';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import type { MedicosearchBooking } from '../public/medicosearch-booking';
@@ -32,20 +31,14 @@ async function visit<Page extends { ionViewWillEnter(): void }>(path: string, pa
     ],
     { cachedUserData },
   );
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
-  const harness = await RouterTestingHarness.create();
-  const component = await harness.navigateByUrl(`/doctor/appointment/${path}`, pageType);
+  store.dispatch(loggedIn);
+  const pages = await openPages();
+  const component = await pages.harness.navigateByUrl(`/doctor/appointment/${path}`, pageType);
   component.ionViewWillEnter();
-  const settle = () => harness.fixture.whenStable();
-  await settle();
-  const page = harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page.querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+  await pages.settle();
   const request = (path: string) =>
     TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith(`healthprovider/${path}`));
-  return { component, store, page, button, request, settle };
+  return { ...pages, component, store, page: pages.page(), request };
 }
 
 describe('the page around the widget', () => {

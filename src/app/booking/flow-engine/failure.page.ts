@@ -1,45 +1,31 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectInitialRoute } from '../public/flow-engine.store';
 import { GenericStepDirective } from './generic-step.directive';
 
 /** The provider did not take the booking. */
 @Component({
   selector: 'vylo-failure',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
-    <vylo-page-toolbar [title]="step.data()?.title" />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack (backPress)="goBack()">
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-fail"
-          [title]="step.data()?.bodyTitle"
-          [text]="step.data()?.bodyText ?? ''"
-        />
-      </main>
-    </ion-content>
-    @if (step.data()?.buttonText; as text) {
-      <ion-footer>
+    <vylo-page-frame [title]="step.data()?.title" vyloBlockBack (backPress)="goBack()">
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-fail"
+        [title]="step.data()?.bodyTitle"
+        [text]="step.data()?.bodyText ?? ''"
+      />
+      @if (step.data()?.buttonText; as text) {
         <vylo-button [buttonText]="text" (buttonClick)="goBack()" />
-      </ion-footer>
-    }
+      }
+    </vylo-page-frame>
   `,
 })
 export class FailurePage {

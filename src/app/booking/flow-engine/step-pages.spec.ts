@@ -3,11 +3,10 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { addDays } from 'date-fns';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStep, FlowSummary, FlowSummaryAnswer, FlowType, StepContent } from '../public/flow';
@@ -31,8 +30,7 @@ async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CRE
     importProvidersFrom(BookingStoreModule),
     provideRouter([{ path: 'flow-engine', loadChildren: () => FlowEngineModule }]),
   ]);
-  const auth0ClientState = { idTokenClaims: {}, user: null };
-  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  store.dispatch(loggedIn);
   store.dispatch(ProfileActions.loadUserProfileAfterAuthenticationSucceeded({ userProfile }));
   const harness = await RouterTestingHarness.create();
   const page = () => harness.routeNativeElement as HTMLElement;

@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { selectInitialRoute } from '../public/flow-engine.store';
 import { GenericStepDirective } from './generic-step.directive';
@@ -16,32 +14,20 @@ import { GenericStepDirective } from './generic-step.directive';
 /** The appointment is booked, or moved. */
 @Component({
   selector: 'vylo-generic-success',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
-    <vylo-page-toolbar [title]="step.data()?.title" />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack (backPress)="goBack()">
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-confirmation"
-          [title]="step.data()?.bodyTitle"
-          [text]="step.data()?.bodyText ?? ''"
-          [pushRequestText]="
-            step.data()?.showPushInfo ? texts().common.messages.activatePushForAppointments : undefined
-          "
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame [title]="step.data()?.title" vyloBlockBack (backPress)="goBack()">
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-confirmation"
+        [title]="step.data()?.bodyTitle"
+        [text]="step.data()?.bodyText ?? ''"
+        [pushRequestText]="
+          step.data()?.showPushInfo ? texts().common.messages.activatePushForAppointments : undefined
+        "
+      />
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
@@ -50,7 +36,7 @@ import { GenericStepDirective } from './generic-step.directive';
       @if (wayBack(); as text) {
         <vylo-button type="secondary" [buttonText]="text" (buttonClick)="goBack()" />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GenericSuccessPage implements ViewWillEnter {

@@ -2,13 +2,12 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { logger } from '@vylo/core/logger/logger';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import { BookingStoreModule } from '../booking-store.module';
 import { CancellationResultPage } from '../cancellation-result.page';
 import type { GenericAppointment } from '../public/generic-appointment';
@@ -36,29 +35,22 @@ async function visit() {
     importProvidersFrom(BookingStoreModule),
     provideRouter([{ path: 'generic-appointment', loadChildren: () => GenericAppointmentModule }]),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
-  const harness = await RouterTestingHarness.create();
-  return { harness, store };
+  store.dispatch(loggedIn);
+  return { store, ...(await openPages()) };
 }
 
 describe('page of an appointment', () => {
   async function open() {
-    const { harness, store } = await visit();
-    const component = await harness.navigateByUrl(
+    const app = await visit();
+    const component = await app.harness.navigateByUrl(
       '/generic-appointment/detail/a',
       GenericAppointmentDetailPage,
     );
     component.ionViewWillEnter();
-    await harness.fixture.whenStable();
-    const page = harness.routeNativeElement as HTMLElement;
-    const button = (text: string) =>
-      [...page.querySelectorAll('button')].find((each) => each.textContent.trim() === text);
+    await app.settle();
     const request = (id = 'a') =>
       TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith(`appointments/${id}`));
-    const settle = () => harness.fixture.whenStable();
-    return { page, button, request, settle, store };
+    return { ...app, page: app.page(), request };
   }
 
   it('shows it after a second try, and never another one', async () => {

@@ -4,12 +4,10 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NEVER, of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
 import { DoctorModule } from '../doctor.module';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
@@ -28,8 +26,7 @@ async function setUp() {
     provideRouter([{ path: 'doctor', loadChildren: () => DoctorModule }]),
     { provide: AccessRequirementsService, useValue: { resolveRequiredActions: () => [] } },
   ]);
-  const layoutConfig = { ...defaultLayout(), activeServices: ['DOCUMENT_SHARING_ONDAVIA'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('DOCUMENT_SHARING_ONDAVIA'));
   const ask = vi.spyOn(TestBed.inject(ModalHelperService), 'ask');
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();

@@ -8,10 +8,8 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { practice } from '../../../testing/health-providers';
 import type { MedicalMessageRequest } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
@@ -34,8 +32,7 @@ async function setUp(insurerId = '8') {
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
   );
-  const layoutConfig = { ...defaultLayout(), activeServices: ['MEDICAL_MESSAGES'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('MEDICAL_MESSAGES'));
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();
   const ways: string[] = [];

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -9,33 +7,21 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 
 /** Says what messages to practices are good for. */
 @Component({
   selector: 'vylo-start-medical-message',
-  imports: [
-    ButtonComponent,
-    FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-    ServiceDirective,
-  ],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="MEDICAL_MESSAGES"
-          [description]="texts().medicalMessage.startText"
-          [providedBy]="texts().medicalMessage.serviceProvided"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        featureType="MEDICAL_MESSAGES"
+        [description]="texts().medicalMessage.startText"
+        [providedBy]="texts().medicalMessage.serviceProvided"
+      />
       <vylo-button
         *vyloService="'MedicalMessage.composeMessage'; checksCompleted: compose"
         [buttonText]="
@@ -43,7 +29,7 @@ import { MedicalMessageActions } from '../public/medical-message.actions';
         "
         (buttonClick)="compose()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class MedicalMessageStartPage implements ViewWillEnter {

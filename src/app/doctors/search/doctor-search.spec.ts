@@ -8,10 +8,9 @@ import { importProvidersFrom } from '@angular/core';
 import { logger } from '@vylo/core/logger/logger';
 import { citiesFeature } from '@vylo/core/places/cities.store';
 import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
 import { DoctorModule } from '../doctor.module';
 
@@ -49,14 +48,13 @@ describe('way to the doctors', () => {
 });
 
 it('lets those in whose profile comes only after the link, and sends who has no insurer to the beginning', async () => {
-  const auth0ClientState = { idTokenClaims: {}, user: null };
   for (const [basicInsurance, target] of [
     [free, '/doctor/search'],
     [null, '/'],
   ] as const) {
     TestBed.resetTestingModule();
     const store = setUp(null);
-    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(loggedIn);
     const sent: string[] = [];
     TestBed.inject(Actions).subscribe(({ type }) => sent.push(type));
     const router = TestBed.inject(Router);

@@ -9,13 +9,11 @@ import { loadFeatureToggleSuccess } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { AllergiesActions } from '@vylo/prevention/public/allergies.actions';
 import { NEVER, Subject, of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { DossierModule } from '../dossier.module';
 import { DocumentCaptureService } from './document-capture.service';
 
@@ -33,8 +31,7 @@ describe('an upload', () => {
       { provide: VyloPlusModalService, useValue: { openVyloPlusModal } },
       { provide: DocumentCaptureService, useValue: { capture: () => NEVER } },
     ]);
-    const layoutConfig = { ...defaultLayout(TEXTS), activeServices: ['VACCINATION_RECORDS'] };
-    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+    store.dispatch(servicesOffered('VACCINATION_RECORDS'));
     store.dispatch(loadFeatureToggleSuccess({ featureToggle: { myVaccinesUploadToggle: true } }));
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigate').mockResolvedValue(true);
     flows = [];

@@ -13,11 +13,10 @@ import {
   inAppBrowserOpen,
 } from '@vylo/core/store/core.actions';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectKycTransaction } from '@vylo/profile/public/profile.selectors';
 import type { KycTransaction } from '@vylo/profile/public/user-profile';
 import { of } from 'rxjs';
-import { setUpApp } from '../../../testing/app';
+import { loggedIn, setUpApp } from '../../../testing/app';
 import { KycModule } from './kyc.module';
 
 const address = `${environment.apiUrl}profile/kyc`;
@@ -29,9 +28,7 @@ function setUp(isPreviewMode = false) {
     [importProvidersFrom(KycModule), { provide: ModalService, useValue: { openForResult } }],
     { isPreviewMode, cachedUserData: { language: 'it', basicInsurance: null, pxlTransaction: failed } },
   );
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
   return { store, seen, openForResult, backend: TestBed.inject(HttpTestingController) };

@@ -10,8 +10,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
-import { SharedAuthActions } from '../public/shared-auth.store';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { UpdatePhoneModule } from './update-phone.module';
 import { selectEnroll, selectLogin } from './update-phone.store';
@@ -33,8 +32,7 @@ function setUp() {
     { provide: ModalHelperService, useValue: { ask } },
     { provide: NotifyService, useValue: { notifyError } },
   ]);
-  const auth0ClientState = { idTokenClaims: {}, user: null };
-  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  store.dispatch(loggedIn);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
   const backend = TestBed.inject(HttpTestingController);

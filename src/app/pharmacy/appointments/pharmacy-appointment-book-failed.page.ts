@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { type Action, Store } from '@ngrx/store';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { back, backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 interface Failure {
   title: string;
@@ -21,23 +19,18 @@ interface Failure {
 /** An appointment was not booked, changed or cancelled. */
 @Component({
   selector: 'vylo-pharmacy-appointment-book-failed',
-  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent, PageToolbarComponent],
+  imports: [ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/page/dossier" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-fail"
-          [title]="failure().title"
-          [text]="failure().lead"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/page/dossier">
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-fail"
+        [title]="failure().title"
+        [text]="failure().lead"
+      />
       <vylo-button [buttonText]="failure().way" (buttonClick)="goOn()" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class PharmacyAppointmentBookFailedPage {

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { readInZone } from '@vylo/core/dates/read-date';
 import { PLATFORM } from '@vylo/core/device/platform';
@@ -11,7 +9,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { PharmacyAppointment } from '../public/pharmacy-appointment';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import { selectDetailAppointment } from '../public/pharmacy-appointment.store';
@@ -20,31 +18,19 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
 /** An appointment was booked, changed or cancelled. */
 @Component({
   selector: 'vylo-pharmacy-appointment-book-success',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar [title]="serviceTitle()" />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack>
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-confirmation"
-          [title]="result().title"
-          [text]="result().lead"
-          [pushRequestText]="
-            mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
-          "
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame [title]="serviceTitle()" vyloBlockBack>
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-confirmation"
+        [title]="result().title"
+        [text]="result().lead"
+        [pushRequestText]="
+          mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
+        "
+      />
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
@@ -57,7 +43,7 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
           (buttonClick)="addToCalendar(appointment)"
         />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {

@@ -2,18 +2,17 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import * as CoreActions from '@vylo/core/store/core.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
+import { openPages } from '../../../testing/pages';
 import type { PharmacyAppointment } from '../public/pharmacy-appointment';
 import {
   PharmacyAppointmentActions,
@@ -54,9 +53,7 @@ async function visit() {
       { path: '**', children: [] },
     ]),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   const questions = TestBed.inject(ModalHelperService);
   vi.spyOn(questions, 'openConfirmCancelAppointment').mockReturnValue(of(true));
   vi.spyOn(questions, 'openConfirmDiscardChanges').mockReturnValue(of(true));
@@ -66,22 +63,10 @@ async function visit() {
       ofType(CoreActions.go, CoreActions.backAnimated, CoreActions.notifySuccess, CoreActions.notifyError),
     )
     .subscribe((action) => seen.push(action));
-  const harness = await RouterTestingHarness.create();
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
   return {
     store,
-    harness,
     seen,
-    settle,
-    page,
-    button,
-    tap: async (text: string) => {
-      button(text)?.click();
-      await settle();
-    },
+    ...(await openPages()),
     request: (end: string, method = 'GET') =>
       TestBed.inject(HttpTestingController).expectOne(
         (request) => request.method === method && request.url.endsWith(end),

@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { Actions, ofType } from '@ngrx/effects';
 import { type Action, StoreModule } from '@ngrx/store';
@@ -15,6 +14,7 @@ import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import { pharmaciesFound, pharmacy } from '../../../testing/pharmacies';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { defaultPharmacySearchForm } from '../public/pharmacy-search';
@@ -36,9 +36,7 @@ async function setUp() {
   store.dispatch(
     LayoutActions.loadLayoutSucceeded({ layoutConfig: { ...defaultLayout(TEXTS), activeServices } }),
   );
-  const harness = await RouterTestingHarness.create();
-  const settle = () => harness.fixture.whenStable();
-  const page = () => harness.routeNativeElement as HTMLElement;
+  const { harness, page, settle } = await openPages();
   return {
     page,
     settle,

@@ -2,17 +2,16 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { openPages } from '../../../testing/pages';
 import { pharmacy } from '../../../testing/pharmacies';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
 import type { Prescription } from '../public/prescription';
@@ -58,16 +57,10 @@ async function setUp(userProfile: UserProfile = luca) {
     store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile: profile }));
   const setDossier = (...items: ReturnType<typeof prescription>[]) =>
     store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   setProfile(userProfile);
   setDossier(prescription('one'));
-  const harness = await RouterTestingHarness.create();
-  const page = () => harness.routeNativeElement as HTMLElement;
-  const button = (text: string) =>
-    [...page().querySelectorAll('button')].find((each) => each.textContent.trim() === text);
-  const settle = () => harness.fixture.whenStable();
+  const { button, harness, page, settle } = await openPages();
   return {
     store,
     setProfile,

@@ -1,9 +1,7 @@
 import { inputBinding, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { appResumed } from '@vylo/core/store/core.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { pharmacy } from '../../../testing/pharmacies';
 import type { Pharmacy } from '../public/pharmacy';
 import { PharmacyListItemCardComponent } from './pharmacy-list-item-card.component';
@@ -19,8 +17,7 @@ afterEach(() => vi.useRealTimers());
 async function show(shown: Pharmacy, time = '2026-07-13T10:00') {
   vi.setSystemTime(new Date(time));
   const { store } = setUpApp();
-  const layoutConfig = { ...defaultLayout(TEXTS), activeServices: ['VACCINATION'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('VACCINATION'));
   const fixture = TestBed.createComponent(PharmacyListItemCardComponent, {
     bindings: [inputBinding('pharmacy', signal(shown))],
   });

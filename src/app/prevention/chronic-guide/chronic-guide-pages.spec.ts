@@ -1,17 +1,14 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { RouteReuseStrategy, provideRouter } from '@angular/router';
-import { RouterTestingHarness } from '@angular/router/testing';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go, inAppBrowserOpen, notifyError } from '@vylo/core/store/core.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
+import { openPages } from '../../../testing/pages';
 import type { ChronicGuideServiceEntry } from '../public/chronic-guide-page';
 import { ChronicGuideActions } from '../public/chronic-guide.actions';
 import { ChronicGuideModule } from './chronic-guide.module';
@@ -36,29 +33,21 @@ async function visit() {
     provideRouter([{ path: 'chronic-guide', loadChildren: () => ChronicGuideModule }]),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
-  const layoutConfig = { ...defaultLayout(), activeServices: ['CHRONIC_GUIDE'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(loggedIn);
+  store.dispatch(servicesOffered('CHRONIC_GUIDE'));
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
-  const harness = await RouterTestingHarness.create();
+  const { harness, settle, tap } = await openPages();
   const backend = TestBed.inject(HttpTestingController);
-  const settle = () => harness.fixture.whenStable();
   return {
     store,
     seen,
     settle,
+    tap,
     text: () => harness.routeNativeElement?.textContent ?? '',
     open: async (address: string) => {
       const opened = (await harness.navigateByUrl(`/chronic-guide/${address}`)) as IonicPage;
       opened.ionViewWillEnter?.();
-      await settle();
-    },
-    tap: async (label: string) => {
-      const buttons = [...(harness.routeNativeElement?.querySelectorAll('button') ?? [])];
-      buttons.find(({ textContent }) => textContent.trim() === label)?.click();
       await settle();
     },
     requests: (type: string) =>

@@ -5,14 +5,14 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 @Component({
   selector: 'vylo-chronic-guide-start',
-  imports: [ButtonComponent, FeatureStartBodyComponent, ServiceDirective, StartPageComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, ServiceDirective, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         featureType="CHRONIC_GUIDE"
         [description]="texts().chronicGuide.start.description"
@@ -22,7 +22,7 @@ import { StartPageComponent } from '@vylo/ui/page/start-page.component';
         buttonRouterLink="/chronic-guide/overview"
         [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().common.actions.next"
       />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class ChronicGuideStartPage {

@@ -3,11 +3,10 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { ProfileEffects } from '../profile.effects';
 import { ProfileDataPersonalPage } from './profile-data-personal.page';
@@ -30,8 +29,7 @@ async function setUp(person: Partial<UserProfile>) {
     ],
     { cachedUserData: { language: 'de', basicInsurance: null, ...person } },
   );
-  const auth0ClientState = { idTokenClaims: {}, user: null };
-  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  store.dispatch(loggedIn);
   const fixture = TestBed.createComponent(ProfileDataPersonalPage);
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;

@@ -3,12 +3,11 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '../public/profile.actions';
 import type { UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { ProfileEffects } from '../profile.effects';
 import { ProfileHealthInformationPage } from './health-information.page';
@@ -31,8 +30,7 @@ async function open(cachedUserData: UserProfile) {
     ],
     { cachedUserData },
   );
-  const auth0ClientState = { idTokenClaims: {}, user: null };
-  store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+  store.dispatch(loggedIn);
   const fixture = TestBed.createComponent(ProfileHealthInformationPage);
   await fixture.whenStable();
   const element = fixture.nativeElement as HTMLElement;

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '../public/profile.actions';
 import { insurersByName } from '../public/insurer-registry';
 import { BehaviorSubject } from 'rxjs';
-import { setUpApp } from '../../../testing/app';
+import { loggedIn, setUpApp } from '../../../testing/app';
 import { ShowWhenDirective } from './show-when.directive';
 
 @Component({
@@ -33,9 +32,7 @@ describe('condition in a template', () => {
     };
     expect(await shown()).toEqual(['no keyboard', 'later']);
 
-    store.dispatch(
-      SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-    );
+    store.dispatch(loggedIn);
     expect(await shown()).toEqual(['registered', 'no keyboard', 'later']);
 
     const insurerId = insurersByName.get('Tessan')?.id ?? '';

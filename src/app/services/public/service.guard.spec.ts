@@ -2,9 +2,8 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { setUpApp } from '../../../testing/app';
+import { loggedIn, setUpApp } from '../../../testing/app';
 import { serviceGuard } from './service.guard';
 
 const profile = (insurerId: string) =>
@@ -22,8 +21,7 @@ async function open(isLoggedIn: boolean) {
     ]),
   ]);
   if (isLoggedIn) {
-    const auth0ClientState = { idTokenClaims: {}, user: null };
-    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(loggedIn);
   }
   const router = TestBed.inject(Router);
   const opened = router.navigateByUrl('/chat');

@@ -2,18 +2,15 @@ import { TestBed } from '@angular/core/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
 import { UnlockedService } from '@vylo/services/public/unlocked.service';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { SymptomcheckerStartPage } from './start.page';
 
 const { checkSymptom, createAccount } = TEXTS.common.actions;
 
 async function setUp(isPreviewMode: boolean) {
   const { store } = setUpApp([], { isPreviewMode });
-  const layoutConfig = { ...defaultLayout(), activeServices: ['SYMPTOM_CHECKER'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('SYMPTOM_CHECKER'));
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
   const fixture = TestBed.createComponent(SymptomcheckerStartPage);

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +8,7 @@ import { selectHasValidInsuranceModel } from '@vylo/profile/public/profile.selec
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** Says what the symptom checker does, and asks for consent each time. */
 @Component({
@@ -18,31 +16,24 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   imports: [
     ButtonComponent,
     FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-feature-start-body
-          featureType="SYMPTOM_CHECKER"
-          [description]="description()"
-          [providedBy]="texts().symptomchecker.providedBy"
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        featureType="SYMPTOM_CHECKER"
+        [description]="description()"
+        [providedBy]="texts().symptomchecker.providedBy"
+      />
+      @if (!isPreviewUser()) {
+        <vylo-legal-agreement
+          [text]="texts().common.agree.haveReadAndAccept"
+          (check)="areTermsAccepted.set($event)"
         />
-        @if (!isPreviewUser()) {
-          <vylo-legal-agreement
-            [text]="texts().common.agree.haveReadAndAccept"
-            (check)="areTermsAccepted.set($event)"
-          />
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+      }
       <vylo-button
         *vyloService="'Symptomchecker'; checksCompleted: goOn"
         [buttonText]="
@@ -51,7 +42,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
         [disabled]="!isPreviewUser() && !areTermsAccepted()"
         (buttonClick)="goOn()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class SymptomcheckerStartPage {

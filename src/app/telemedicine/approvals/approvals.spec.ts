@@ -6,12 +6,9 @@ import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { notifyError } from '@vylo/core/store/core.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
@@ -46,17 +43,14 @@ async function visit({ kuravo = true } = {}) {
     ]),
     provideRouterStore(),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   const basicInsurance = { insurerId: '1580', productId: '12' };
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
       userProfile: { userId: 'petra', language: 'de', basicInsurance, dataManagement: { kuravo } },
     }),
   );
-  const layoutConfig = { ...defaultLayout(), activeServices: ['APPOINTMENT_APPROVAL'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('APPOINTMENT_APPROVAL'));
   const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
   return {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -11,7 +9,7 @@ import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** Says what a call from the telemedicine centre is good for. */
 @Component({
@@ -19,35 +17,28 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   imports: [
     ButtonComponent,
     FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        @if (isLimitReached()) {
-          <vylo-notice type="warning" [infoText]="texts().telemedicine.start.limitReachedWarning" />
-        }
-        <vylo-feature-start-body
-          featureType="TELEMEDICINE"
-          [description]="texts().telemedicine.start.description"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      @if (isLimitReached()) {
+        <vylo-notice type="warning" [infoText]="texts().telemedicine.start.limitReachedWarning" />
+      }
+      <vylo-feature-start-body
+        featureType="TELEMEDICINE"
+        [description]="texts().telemedicine.start.description"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
+      />
       <vylo-button
         *vyloService="'TelemedicineAppointment'; checksCompleted: book"
         [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().telemedicine.start.action"
         [disabled]="isLimitReached()"
         (buttonClick)="book()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class TelemedicineStartPage {

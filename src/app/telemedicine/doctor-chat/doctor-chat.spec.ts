@@ -5,12 +5,11 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { DoctorChatActions } from '../public/doctor-chat.actions';
 import { DoctorChatModule } from './doctor-chat.module';
 
@@ -25,10 +24,7 @@ async function visit(basicInsurance: BasicInsurance | null, isRegistered = true)
   const services = TestBed.inject(ServiceRepoService);
   vi.spyOn(services, 'isActive').mockReturnValue(of(true));
   vi.spyOn(services, 'isActiveSync').mockReturnValue(true);
-  if (isRegistered)
-    store.dispatch(
-      SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-    );
+  if (isRegistered) store.dispatch(loggedIn);
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance } }));
   const harness = await RouterTestingHarness.create();
   const open = async (path: string) => {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -13,7 +11,7 @@ import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { DoctorChatActions } from '../public/doctor-chat.actions';
 import { selectCreateAbiUser } from '../public/doctor-chat.store';
 import { remarkFor, startRemarks } from './insurance-remark';
@@ -24,38 +22,31 @@ import { remarkFor, startRemarks } from './insurance-remark';
   imports: [
     ButtonComponent,
     FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
     ShowWhenDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="DOCTOR_CHAT"
-          [description]="description()"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
-        >
-          <div *vyloShowWhen="'isRegistered'" class="stack">
-            @if (freeOfCharge(); as text) {
-              <vylo-notice type="success" [infoText]="text" />
-            }
-            <vylo-legal-agreement
-              [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
-              [isChecked]="acceptTerms()"
-              (check)="acceptTerms.set($event)"
-            />
-          </div>
-        </vylo-feature-start-body>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        featureType="DOCTOR_CHAT"
+        [description]="description()"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
+      >
+        <div *vyloShowWhen="'isRegistered'" class="stack">
+          @if (freeOfCharge(); as text) {
+            <vylo-notice type="success" [infoText]="text" />
+          }
+          <vylo-legal-agreement
+            [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
+            [isChecked]="acceptTerms()"
+            (check)="acceptTerms.set($event)"
+          />
+        </div>
+      </vylo-feature-start-body>
       <!-- Does not carry on by itself after a registration: only then does the user see the consent. -->
       <vylo-button
         *vyloService="'DoctorChat'"
@@ -69,7 +60,7 @@ import { remarkFor, startRemarks } from './insurance-remark';
         buttonRouterLink="/doctor-chat/info"
         [buttonText]="texts().common.actions.informYourself"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class DoctorChatStartPage implements ViewWillEnter {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -9,7 +7,7 @@ import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insuranc
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { telemedicineHref } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 
@@ -20,30 +18,23 @@ import { TelemedicineActions } from '../public/telemedicine.actions';
     ButtonComponent,
     FeatureStartBodyComponent,
     InsuranceClusterModelProductPipe,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="CALL_TELMED"
-          icon="vylo-feature-call-telmed-l"
-          [description]="texts().telemedicine.callIntro.text | insuranceClusterModelProduct: insurance()"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        featureType="CALL_TELMED"
+        icon="vylo-feature-call-telmed-l"
+        [description]="texts().telemedicine.callIntro.text | insuranceClusterModelProduct: insurance()"
+      />
       <vylo-button
         *vyloService="'TelemedicineCall'"
         [buttonText]="texts().telemedicine.callNow"
         (buttonClick)="call()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class TelemedicineCallIntroPage {

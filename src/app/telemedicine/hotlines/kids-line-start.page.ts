@@ -1,53 +1,36 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { callKidsLine } from './call-kids-line';
 
 /** Medgate's line for children and young people. */
 @Component({
   selector: 'vylo-medgate-kids-line-start',
-  imports: [
-    ButtonComponent,
-    FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
-    NoticeComponent,
-    PageToolbarComponent,
-  ],
+  imports: [ButtonComponent, FeatureStartBodyComponent, NoticeComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-notice type="info" [infoText]="texts().common.service.labels.paidFeature" />
-        @if (isForeign()) {
-          <vylo-notice
-            type="warning"
-            [infoText]="texts().telemedicine.medgateKidsLine.start.languageWarning"
-          />
-        }
-        <vylo-feature-start-body
-          featureType="MEDGATE_KIDS_LINE"
-          [description]="texts().telemedicine.medgateKidsLine.start.text"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Medgate'"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-notice type="info" [infoText]="texts().common.service.labels.paidFeature" />
+      @if (isForeign()) {
+        <vylo-notice type="warning" [infoText]="texts().telemedicine.medgateKidsLine.start.languageWarning" />
+      }
+      <vylo-feature-start-body
+        featureType="MEDGATE_KIDS_LINE"
+        [description]="texts().telemedicine.medgateKidsLine.start.text"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Medgate'"
+      />
       <vylo-button [buttonText]="texts().telemedicine.medgateKidsLine.actions.call" (buttonClick)="call()" />
       <vylo-button
         type="secondary"
         buttonRouterLink="/telemedicine/medgate-kids-line-info"
         [buttonText]="texts().common.actions.informYourself"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class KidsLineStartPage {

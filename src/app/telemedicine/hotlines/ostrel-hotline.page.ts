@@ -1,32 +1,25 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { environment } from '@vylo/core/settings/environment';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** The insurer's own line. */
 @Component({
   selector: 'vylo-ostrel-hotline',
-  imports: [ButtonComponent, FeatureStartBodyComponent, IonContent, IonFooter, PageToolbarComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          featureType="OSTREL_HOTLINE"
-          [description]="texts().telemedicine.ostrelHotline.text"
-          [providedBy]="texts().common.messages.serviceProvidedBy + ' Ostrel'"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        featureType="OSTREL_HOTLINE"
+        [description]="texts().telemedicine.ostrelHotline.text"
+        [providedBy]="texts().common.messages.serviceProvidedBy + ' Ostrel'"
+      />
       <vylo-button [buttonText]="texts().telemedicine.callNow" (buttonClick)="call()" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class OstrelHotlinePage {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openExternalAppOrStore } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -8,39 +6,25 @@ import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** What Tessan asks of the user before and after a treatment. */
 @Component({
   selector: 'vylo-time-frame-info',
-  imports: [
-    ButtonComponent,
-    FeatureStartBodyComponent,
-    InsuranceClusterModelProductPipe,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-  ],
+  imports: [ButtonComponent, FeatureStartBodyComponent, InsuranceClusterModelProductPipe, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-feature-start-body
-          icon="vylo-feature-corisal-health-coach-l"
-          [title]="texts().tessanTimeFrame.timeFrameInfo.title"
-          [description]="
-            texts().tessanTimeFrame.timeFrameInfo.info | insuranceClusterModelProduct: insurance()
-          "
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame defaultHref="/">
+      <vylo-feature-start-body
+        icon="vylo-feature-corisal-health-coach-l"
+        [title]="texts().tessanTimeFrame.timeFrameInfo.title"
+        [description]="texts().tessanTimeFrame.timeFrameInfo.info | insuranceClusterModelProduct: insurance()"
+      />
       <vylo-button
         [buttonText]="texts().tessanTimeFrame.common.openMyTessanApp"
         (buttonClick)="openMyTessan()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class TimeFrameInfoPage {

@@ -8,11 +8,10 @@ import { logger } from '@vylo/core/logger/logger';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { openPages } from '../../../testing/pages';
 import { doctor } from '../../../testing/health-providers';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
@@ -33,9 +32,7 @@ async function visit() {
     ]),
     provideRouterStore(),
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
       userProfile: { language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },

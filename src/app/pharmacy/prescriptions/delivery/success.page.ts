@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { getHomeDeliveryPharmacyName } from '../../public/home-delivery-pharmacy';
 import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
 import { injectPagePrescription } from '../page-prescription';
@@ -15,34 +13,22 @@ import { injectPagePrescription } from '../page-prescription';
 /** The pharmacy has the order. */
 @Component({
   selector: 'vylo-prescription-delivery-success',
-  imports: [
-    BlockBackDirective,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageResultContentComponent,
-    PageToolbarComponent,
-  ],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar [title]="texts().wallet.prescription.delivery.detail.deliveryDetails" />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack>
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-confirmation"
-          [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
-          [text]="text()"
-        />
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame [title]="texts().wallet.prescription.delivery.detail.deliveryDetails" vyloBlockBack>
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-confirmation"
+        [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
+        [text]="text()"
+      />
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
         [buttonText]="texts().common.actions.finish"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class PrescriptionDeliverySuccessPage {

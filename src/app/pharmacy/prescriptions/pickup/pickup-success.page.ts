@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -8,7 +6,7 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../../public/pharmacy.actions';
 import { selectEntities } from '../../public/pharmacy.store';
 import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
@@ -20,40 +18,33 @@ import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
     BlockBackDirective,
     ButtonComponent,
     CheckboxComponent,
-    IonContent,
-    IonFooter,
+    PageFrameComponent,
     PageResultContentComponent,
-    PageToolbarComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar />
-    <ion-content>
-      <main class="flex-layout" vyloBlockBack>
-        <vylo-page-result-content
-          bigTitle
-          icon="vylo-admin-confirmation"
-          [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
-          [text]="text()"
-        >
-          @if (canBeBookmarked()) {
-            <vylo-checkbox
-              [label]="texts().wallet.prescription.pickup.confirmation.addToFavorite"
-              [checked]="isBookmarkWanted()"
-              (vyloChange)="isBookmarkWanted.set($event)"
-            />
-          }
-        </vylo-page-result-content>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame vyloBlockBack>
+      <vylo-page-result-content
+        bigTitle
+        icon="vylo-admin-confirmation"
+        [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
+        [text]="text()"
+      >
+        @if (canBeBookmarked()) {
+          <vylo-checkbox
+            [label]="texts().wallet.prescription.pickup.confirmation.addToFavorite"
+            [checked]="isBookmarkWanted()"
+            (vyloChange)="isBookmarkWanted.set($event)"
+          />
+        }
+      </vylo-page-result-content>
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
         [buttonText]="texts().common.actions.finish"
         (buttonClick)="finish()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class PickupSuccessPage {

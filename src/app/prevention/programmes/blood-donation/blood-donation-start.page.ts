@@ -2,14 +2,14 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 @Component({
   selector: 'vylo-blood-donation-start',
-  imports: [ButtonComponent, FeatureStartBodyComponent, StartPageComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         featureType="BLOOD_DONATION"
         [description]="texts().bloodDonation.start.bullets"
@@ -24,7 +24,7 @@ import { StartPageComponent } from '@vylo/ui/page/start-page.component';
         buttonRouterLink="/blood-donation/info"
         [buttonText]="texts().common.actions.informYourself"
       />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class BloodDonationStartPage {

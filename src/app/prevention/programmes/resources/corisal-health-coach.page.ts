@@ -4,16 +4,16 @@ import { openExternalDynamicLink } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** The health coach of the insurer Ostrel, which is a service outside the app. */
 @Component({
   selector: 'vylo-resources-corisal-heatch-coach',
-  imports: [ButtonComponent, FeatureStartBodyComponent, StartPageComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let corisal = texts().common.preApp.corisal;
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         featureType="CORISAL_HEALTH_COACH"
         [description]="corisal.bullets"
@@ -21,7 +21,7 @@ import { StartPageComponent } from '@vylo/ui/page/start-page.component';
       />
       <vylo-button [buttonText]="corisal.buttonPrimary" (buttonClick)="openCoach()" />
       <vylo-button type="secondary" [buttonText]="corisal.buttonSecondary" (buttonClick)="openDossier()" />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class CorisalHealthCoachPage {

@@ -7,7 +7,7 @@ import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insuranc
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { injectOnlineDoctor } from '../skin-check/online-doctor';
 
@@ -20,11 +20,11 @@ import { injectOnlineDoctor } from '../skin-check/online-doctor';
     FeatureStartBodyComponent,
     HyperlinkPipe,
     InsuranceClusterModelProductPipe,
-    StartPageComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         featureType="SKIN_CHECK"
         [description]="onlineDoctor().conditions"
@@ -37,7 +37,7 @@ import { injectOnlineDoctor } from '../skin-check/online-doctor';
         </vylo-card>
       </vylo-feature-start-body>
       <vylo-button [buttonText]="texts().skinCheck.startSkinCheck" (buttonClick)="start()" />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class PreInAppBrowserPage {

@@ -6,7 +6,7 @@ import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insuranc
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 @Component({
@@ -17,11 +17,11 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     FeatureStartBodyComponent,
     HyperlinkPipe,
     InsuranceClusterModelProductPipe,
-    StartPageComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body featureType="SKIN_CHECK" [description]="texts().skinCheck.description">
         @if (hasInsurer()) {
           <vylo-card>
@@ -32,7 +32,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
         }
       </vylo-feature-start-body>
       <vylo-button buttonRouterLink="/skin-check/overview" [buttonText]="texts().common.actions.next" />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class SkinCheckStartPage {

@@ -2,15 +2,15 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** The e-mail with the points has been sent, and can be sent again. */
 @Component({
   selector: 'vylo-strideo-marketing-campaign-overview',
-  imports: [ButtonComponent, FeatureStartBodyComponent, StartPageComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         icon="vylo-feature-strideo-check-l"
         [title]="texts().strideoMarketingCampaign.overview.title"
@@ -20,7 +20,7 @@ import { StartPageComponent } from '@vylo/ui/page/start-page.component';
         buttonRouterLink="/assistant/services"
         [buttonText]="texts().assistant.start.generic.title"
       />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class StrideoCampaignOverviewPage {

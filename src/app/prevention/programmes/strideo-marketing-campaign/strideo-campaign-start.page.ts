@@ -7,7 +7,7 @@ import { NotificationSettingsComponent } from '@vylo/profile/widgets/notificatio
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { strideoEmailReSendClicked } from '../../public/strideo.actions';
 
 /** The insurer Tessan gives points of its bonus programme for a complete profile. */
@@ -18,12 +18,12 @@ import { strideoEmailReSendClicked } from '../../public/strideo.actions';
     FeatureStartBodyComponent,
     NotificationSettingsComponent,
     ServiceDirective,
-    StartPageComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let start = texts().strideoMarketingCampaign.start;
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         icon="vylo-feature-strideo-star-l"
         [title]="start.title"
@@ -41,7 +41,7 @@ import { strideoEmailReSendClicked } from '../../public/strideo.actions';
         "
         (buttonClick)="requestPoints()"
       />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class StrideoCampaignStartPage {

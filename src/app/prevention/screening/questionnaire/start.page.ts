@@ -6,7 +6,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StartPageComponent } from '@vylo/ui/page/start-page.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** In these years the recommendations behind the questions still name theirs. */
 const YEARS_WITH_EDITION = [2023, 2024];
@@ -14,10 +14,10 @@ const YEARS_WITH_EDITION = [2023, 2024];
 /** Says what the questions about prevention are good for. */
 @Component({
   selector: 'vylo-prevention-start',
-  imports: [ButtonComponent, FeatureStartBodyComponent, ServiceDirective, StartPageComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, ServiceDirective, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-start-page>
+    <vylo-page-frame defaultHref="/">
       <vylo-feature-start-body
         featureType="PREVENTIVE_CARE"
         [description]="texts().prevention.start.description"
@@ -30,7 +30,7 @@ const YEARS_WITH_EDITION = [2023, 2024];
         "
         (buttonClick)="goOn()"
       />
-    </vylo-start-page>
+    </vylo-page-frame>
   `,
 })
 export class PreventionStartPage {

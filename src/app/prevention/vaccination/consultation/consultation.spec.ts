@@ -7,13 +7,10 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
-import { defaultLayout } from '@vylo/home/public/default-layout';
-import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { addDays, format } from 'date-fns';
-import { TEXTS, setUpApp } from '../../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import type { VaccinationConsultationState } from '../../public/vaccination-consultation';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
@@ -44,9 +41,7 @@ async function setUp(insurerId = '8') {
     provideRouter([{ path: 'vaccination', loadChildren: () => VaccinationModule }]),
     { provide: AccessRequirementsService, useValue: { resolveRequiredActions: () => [] } },
   ]);
-  store.dispatch(
-    SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: { idTokenClaims: {}, user: null } }),
-  );
+  store.dispatch(loggedIn);
   const userProfile = {
     userId: 'me',
     language: 'de',
@@ -55,8 +50,7 @@ async function setUp(insurerId = '8') {
     basicInsurance: { insurerId },
   } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
-  const layoutConfig = { ...defaultLayout(), activeServices: ['VACCINATION_CONSULTATION'] };
-  store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig }));
+  store.dispatch(servicesOffered('VACCINATION_CONSULTATION'));
   const harness = await RouterTestingHarness.create('/vaccination/consultation/start');
   const ways: string[] = [];
   TestBed.inject(Actions)

@@ -1,15 +1,15 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageToolbarComponent } from './page-toolbar.component';
 
-/** The page before a service: what it is good for, and at the bottom the buttons that lead on. */
+/** A page that says something, and at the bottom the buttons that lead on. */
 @Component({
-  selector: 'vylo-start-page',
+  selector: 'vylo-page-frame',
   imports: [IonContent, IonFooter, PageToolbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
+    <vylo-page-toolbar [defaultHref]="defaultHref()" [title]="title()" />
     <ion-content>
       <main class="flex-layout"><ng-content /></main>
     </ion-content>
@@ -22,4 +22,8 @@ import { PageToolbarComponent } from './page-toolbar.component';
     }
   `,
 })
-export class StartPageComponent {}
+export class PageFrameComponent {
+  readonly title = input<string>();
+  /** Where back leads a user who entered the app on this page. Without it there is no way back. */
+  readonly defaultHref = input<string>();
+}
