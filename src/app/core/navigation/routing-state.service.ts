@@ -32,6 +32,8 @@ export class RoutingStateService {
   getMissedPage(): RedirectRoute | undefined {
     const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
     if (!this.firstWish || this.history.length !== 1 || this.history[0] === this.firstWish) return undefined;
-    return start?.type === 'navigate' ? toRedirectRoute(this.router.parseUrl(this.firstWish)) : undefined;
+    const wish = this.router.parseUrl(this.firstWish);
+    // A phone starts at the bare address, whatever link it was tapped for.
+    return start?.type === 'navigate' && wish.root.hasChildren() ? toRedirectRoute(wish) : undefined;
   }
 }
