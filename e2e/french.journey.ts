@@ -9,6 +9,7 @@ test('the main pages have no barriers in French', async ({ page, world }) => {
   const person = await world.newPerson('insured', { profile: { language: 'fr' } });
   await comeIn(page, person, 'Se connecter');
   await expect(page.getByRole('heading', { name: /^Bonjour/ })).toBeVisible();
+  await expect(page.locator('html')).toHaveAttribute('lang', 'fr');
   await checkAccessibility(page);
 
   for (const [tab, title] of [

@@ -20,7 +20,7 @@ export const pictureUrl = (requestUrl: string, symbol: string, tone: Tone) =>
 
 /** The whole picture, and its middle. */
 const WIDE = '0 0 640 400';
-const CLOSE = '180 60 280 280';
+const CLOSE = '200 80 240 240';
 
 /** A large symbol over soft hills. */
 function draw(context: Context, tone: string, symbol: string, frame: string) {
@@ -33,7 +33,7 @@ function draw(context: Context, tone: string, symbol: string, frame: string) {
       <rect width="640" height="400" fill="${ground}"/>
       <circle cx="520" cy="80" r="150" fill="#fff" opacity=".5"/>
       <path d="M0 300q160-90 330-20t310-40v160H0z" fill="#fff" opacity=".6"/>
-      <svg x="232" y="112" width="176" height="176" viewBox="0 0 24 24" color="${ink}">${drawing.body}</svg>
+      <svg x="245" y="125" width="150" height="150" viewBox="0 0 24 24" color="${ink}">${drawing.body}</svg>
     </svg>`,
     200,
     { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600' },

@@ -1,4 +1,4 @@
-import { ApplicationRef, ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ApplicationRef, ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
 import {
@@ -49,12 +49,7 @@ const isRejected = (event: Event): boolean =>
   imports: [DebugMenuComponent, IonApp, IonRouterOutlet, StartFailureComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-app
-      [class]="['plt-' + platform, theme()]"
-      [class.-covered]="isCovered()"
-      [inert]="isCovered()"
-      [attr.lang]="language()"
-    >
+    <ion-app [class]="['plt-' + platform, theme()]" [class.-covered]="isCovered()" [inert]="isCovered()">
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
@@ -119,9 +114,6 @@ export class AppComponent {
     ),
   );
   protected readonly isIncomplete = this.secondWave.isOutOfReach;
-  /** Stays through the moment in which a reset has emptied the profile. */
-  protected readonly language = toSignal(this.store.select(selectLanguage).pipe(filter(Boolean)));
-
   /** From the moment a session is given up until the login page shows, nobody sees what was open. */
   protected readonly isCovered = toSignal(
     inject(Actions).pipe(
@@ -132,6 +124,10 @@ export class AppComponent {
   );
 
   constructor() {
+    // Stays through the moment in which a reset has emptied the profile.
+    const language = this.store.selectSignal(selectLanguage);
+    effect(() => (document.documentElement.lang = language() ?? document.documentElement.lang));
+
     inject(NativeScreenService)
       .uncover()
       .catch((error: unknown) => logger.error('Uncovering the app failed', error));

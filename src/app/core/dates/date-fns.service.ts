@@ -5,7 +5,7 @@ import { enGB } from 'date-fns/locale/en-GB';
 import { frCH } from 'date-fns/locale/fr-CH';
 import { itCH } from 'date-fns/locale/it-CH';
 import { logger } from '@vylo/core/logger/logger';
-import { Language } from '@vylo/core/texts/language';
+import { Language, normalizeLanguage } from '@vylo/core/texts/language';
 import { type DateInput, SWISS_TIME_ZONE, readLocally } from './read-date';
 import { formatDate } from './relative-date-utils';
 
@@ -13,7 +13,7 @@ import { formatDate } from './relative-date-utils';
 @Injectable({ providedIn: 'root' })
 export class DateFnsService {
   readonly locale: Readonly<Record<Language, Locale>> = { de, fr: frCH, it: itCH, en: enGB };
-  readonly language = signal<Language>(Language.DE);
+  readonly language = signal(normalizeLanguage(document.documentElement.lang));
   private readonly timezone = signal<string>(SWISS_TIME_ZONE);
 
   updateLanguage(language: Language | undefined): void {
