@@ -1,4 +1,5 @@
 import { normalizeForSearch } from '@vylo/core/texts/string-utils';
+import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
 import { categoryOfType } from './dossier-categories';
 import type { DossierItem, DossierItemOf } from './dossier-item';
@@ -35,12 +36,19 @@ export function filterDossierItemsBySearchTerm(
   // Keyboards put a space after a word that they complete.
   const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
   if (!wanted) return items;
+  const isWanted = (name = '') => normalizeForSearch(name).includes(wanted);
   const found = new Set(
     Object.entries(nameOfKind(texts))
-      .filter(([, name]) => normalizeForSearch(name).includes(wanted))
+      .filter(([, name]) => isWanted(name))
       .map(([type]) => type),
   );
-  return items.filter((item) => found.has(item.type) || searchTextOf(item).includes(wanted));
+  return items.filter(
+    (item) =>
+      found.has(item.type) ||
+      (item.type === 'PHARMACY_APPOINTMENT'
+        ? isWanted(textAt(texts.pharmacy.services, `${item.service}.title`))
+        : searchTextOf(item).includes(wanted)),
+  );
 }
 
 type Searched = {
@@ -54,7 +62,6 @@ const searched: Searched = {
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName }) => treatmentName,
   GENERIC_APPOINTMENT: ({ serviceType }) => serviceType,
   PRESCRIPTION: ({ medications }) => medications[0]?.name,
-  PHARMACY_APPOINTMENT: ({ service }) => service,
   RECEIVED_MEDICAL_DOCUMENT: ({ name }) => name,
   UPLOADED_MEDICAL_DOCUMENT: ({ name }) => name,
   STRUCTURED_DOCUMENT: ({ name }) => name,
@@ -63,7 +70,6 @@ const searched: Searched = {
 
 /** Finds every entry of the kind, whatever it holds. */
 const nameOfKind = (texts: Translations): Partial<Record<DossierItemType, string>> => ({
-  PHARMACY_APPOINTMENT: texts.vaccination.common.fluVaccination,
   TELEMEDICINE_APPOINTMENT: texts.wallet.appointments.telemedicine,
   PREVENTION_ASSESSMENT: texts.prevention.result.unspecific.title,
   EDUCATION: texts.dossier.education.title,
