@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,7 +10,7 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
@@ -24,10 +22,8 @@ import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.a
     BookingInfoComponent,
     ButtonComponent,
     DoctorDetailCardComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

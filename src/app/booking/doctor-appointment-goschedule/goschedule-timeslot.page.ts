@@ -1,12 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, viewChild } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { SlotCalendarComponent } from '../calendar/slot-calendar.component';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTimeslots } from '../public/goschedule-appointment.store';
@@ -14,28 +12,23 @@ import { selectTimeslots } from '../public/goschedule-appointment.store';
 /** When the doctor has time. */
 @Component({
   selector: 'vylo-doctor-appoinment-goschedule-timeslot',
-  imports: [ButtonComponent, IonContent, IonFooter, PageToolbarComponent, SlotCalendarComponent],
+  imports: [ButtonComponent, PageFrameComponent, SlotCalendarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       confirmClose
       defaultHref="/doctor/search"
       [title]="texts().common.actions.bookAppointment"
-      [ionContent]="content"
       (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-slot-calendar #calendar [slots]="slots()" (monthNeeded)="load($event)" />
-      </main>
-    </ion-content>
-    <ion-footer>
+    >
+      <vylo-slot-calendar #calendar [slots]="slots()" (monthNeeded)="load($event)" />
       <vylo-button
         [buttonText]="texts().common.actions.continue"
         [disabled]="!calendar.slot()"
         (buttonClick)="goOn(calendar.slot())"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GoscheduleTimeslotPage implements ViewWillEnter {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -12,7 +10,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { injectPageDoctor } from '../page-doctor';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatments } from '../public/goschedule-appointment.store';
@@ -23,57 +21,50 @@ import { selectTreatments } from '../public/goschedule-appointment.store';
   imports: [
     ButtonComponent,
     CardComponent,
-    IonContent,
-    IonFooter,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     RadioGroupComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       confirmClose
       defaultHref="/doctor/search"
       [title]="texts().common.actions.bookAppointment"
-      [ionContent]="content"
       (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
-        <vylo-loading-container class="stack" [requestState]="treatments()">
-          <vylo-loading-container-loading>
-            <vylo-skeleton layout="accordion-closed" />
-          </vylo-loading-container-loading>
-          <vylo-loading-container-error (retry)="retry()" />
+    >
+      <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
+      <vylo-loading-container class="stack" [requestState]="treatments()">
+        <vylo-loading-container-loading>
+          <vylo-skeleton layout="accordion-closed" />
+        </vylo-loading-container-loading>
+        <vylo-loading-container-error (retry)="retry()" />
 
-          @if (options().length > 0) {
-            <vylo-card>
-              <vylo-radio-group
-                labelForTracking="treatment"
-                [attr.aria-label]="texts().doctor.appointment.goschedule.treatment.selectTreatment"
-                [options]="options()"
-                [selectedRadio]="treatmentId()"
-                (vyloChange)="chosen.set($event)"
-              />
-            </vylo-card>
-          } @else if (treatments().success) {
-            <vylo-notice type="info" [infoText]="texts().doctor.detail.bookingNotSupported" />
-          }
-        </vylo-loading-container>
-      </main>
-    </ion-content>
-    <ion-footer>
+        @if (options().length > 0) {
+          <vylo-card>
+            <vylo-radio-group
+              labelForTracking="treatment"
+              [attr.aria-label]="texts().doctor.appointment.goschedule.treatment.selectTreatment"
+              [options]="options()"
+              [selectedRadio]="treatmentId()"
+              (vyloChange)="chosen.set($event)"
+            />
+          </vylo-card>
+        } @else if (treatments().success) {
+          <vylo-notice type="info" [infoText]="texts().doctor.detail.bookingNotSupported" />
+        }
+      </vylo-loading-container>
       <vylo-button
         [buttonText]="texts().common.actions.continue"
         [disabled]="!treatmentId()"
         (buttonClick)="goOn()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GoscheduleTreatmentPage implements ViewWillEnter {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
@@ -9,7 +7,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
@@ -20,10 +18,8 @@ import { MedicosearchAppointmentActions } from '../public/medicosearch-appointme
   imports: [
     BookingInfoComponent,
     ButtonComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

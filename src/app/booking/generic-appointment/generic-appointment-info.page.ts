@@ -1,15 +1,13 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
 import { FlowEngineActions } from '../public/flow-engine.actions';
@@ -19,14 +17,7 @@ import { getGenericBookingConfigByUrl } from '../public/generic-booking-registry
 /** Says how booking with this doctor works, before the backend leads through it. */
 @Component({
   selector: 'vylo-generic-appointment-info',
-  imports: [
-    BookingInfoComponent,
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-    ServiceDirective,
-  ],
+  imports: [BookingInfoComponent, ButtonComponent, PageFrameComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './generic-appointment-info.page.html',
 })

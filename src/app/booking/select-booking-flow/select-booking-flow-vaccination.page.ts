@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -11,7 +9,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { VACCINATION_SERVICE_KEYS } from '../public/health-service-type';
 import { injectPrescriptionId } from './address';
@@ -25,10 +23,8 @@ import { injectPrescriptionId } from './address';
     CardComponent,
     CheckboxComponent,
     HyperlinkPipe,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

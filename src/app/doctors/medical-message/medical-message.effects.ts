@@ -4,6 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -37,7 +38,11 @@ export class MedicalMessageEffects {
       switchMap(({ medicalMessage }) =>
         this.messages.sendMedicalMessage(medicalMessage).pipe(
           map(() => MedicalMessageActions.sendMedicalMessageSucceeded({ medicalMessage })),
-          mapErrorToFailure(MedicalMessageActions.sendMedicalMessageFailed),
+          mapErrorToAction((error) =>
+            MedicalMessageActions.sendMedicalMessageFailed({
+              reason: isRefused(error) ? 'refused' : 'noAnswer',
+            }),
+          ),
         ),
       ),
     ),
@@ -55,21 +60,22 @@ export class MedicalMessageEffects {
             MedicalMessageActions.sendMedicalMessageFailed,
           ),
           take(1),
-          map(({ type }) => ({
-            hasFailed: type === MedicalMessageActions.sendMedicalMessageFailed.type,
+          map((answer) => ({
+            failure: answer.type === MedicalMessageActions.sendMedicalMessageFailed.type && answer.reason,
             hasWaited: visit === this.router.lastSuccessfulNavigation(),
           })),
         ),
       ),
-      tap(({ hasFailed, hasWaited }) => {
+      tap(({ failure, hasWaited }) => {
+        const { sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
         // They would believe that the practice has it.
-        if (hasFailed && !hasWaited) {
-          void this.notify.notifyError(this.texts().medicalMessage.sendingFailedDescription);
+        if (failure && !hasWaited) {
+          void this.notify.notifyError(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription);
         }
       }),
       filter(({ hasWaited }) => hasWaited),
-      map(({ hasFailed }) =>
-        go({ path: [`/medical-message/message-sent-${hasFailed ? 'failure' : 'success'}`] }),
+      map(({ failure }) =>
+        go({ path: [`/medical-message/message-sent-${failure ? 'failure' : 'success'}`] }),
       ),
     ),
   );

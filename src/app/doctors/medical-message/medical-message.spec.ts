@@ -17,6 +17,7 @@ import { MedicalMessageModule } from './medical-message.module';
 
 const { activation } = TEXTS.medicalMessage;
 const BROKEN = { status: 500, statusText: 'Broken' };
+const REFUSED = { status: 400, statusText: 'Refused' };
 
 async function setUp(insurerId = '8') {
   vi.spyOn(logger, 'error').mockReturnValue();
@@ -121,16 +122,21 @@ describe('messages with practices', () => {
     attachments: [],
   };
 
-  it('says that a message was not sent, also to those who have gone on', async () => {
-    const { answer, dispatch, notifyError, open, ways } = await setUp();
+  it.each([
+    ['was not sent', REFUSED, TEXTS.medicalMessage.sendingFailedDescription],
+    ['may have arrived', BROKEN, TEXTS.medicalMessage.sendingUnclear],
+  ])('says that a message %s, also to those who have gone on', async (_what, failure, expected) => {
+    const { answer, dispatch, notifyError, open, text, ways } = await setUp();
     await open('compose-message');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
-    await answer('/send', null, BROKEN);
+    await answer('/send', null, failure);
     expect(ways()).toEqual(['/medical-message/message-sent-failure']);
+    await open('message-sent-failure');
+    expect(text()).toContain(expected);
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
-    await answer('/send', null, BROKEN);
-    expect(notifyError).toHaveBeenCalledWith(TEXTS.medicalMessage.sendingFailedDescription);
+    await answer('/send', null, failure);
+    expect(notifyError).toHaveBeenCalledWith(expected);
   });
 
   it('leaves those alone who write the next message when the first has arrived', async () => {

@@ -30,8 +30,12 @@ import { selectSendingStatus } from '../public/medical-message.store';
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-fail"
-            [title]="medicalMessage.sendingFailedTitle"
-            [text]="medicalMessage.sendingFailedDescription"
+            [title]="
+              isUnclear
+                ? texts().doctor.appointment.goschedule.confirmation.noAnswer.title
+                : medicalMessage.sendingFailedTitle
+            "
+            [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
           />
         }
       </main>
@@ -48,8 +52,11 @@ export class MessageOutcomePage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
-  /** As it was when the page opened: the next message changes the status. */
-  protected readonly isSent = this.store.selectSignal(selectSendingStatus)().success;
+  /** As it was when the page opened: the next message changes it. */
+  private readonly status = this.store.selectSignal(selectSendingStatus)();
+  protected readonly isSent = this.status.success;
+  /** The practice may have it all the same. */
+  protected readonly isUnclear = this.status.error === 'noAnswer';
 
   protected leave(): void {
     const path = [this.isSent ? '/page/dossier' : '/medical-message/compose-message'];

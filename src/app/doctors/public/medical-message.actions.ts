@@ -35,7 +35,7 @@ export const MedicalMessageActions = {
     events: {
       'Load Provider Failed': withReason,
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
-      'Send Medical Message Failed': emptyProps(),
+      'Send Medical Message Failed': props<{ reason: 'refused' | 'noAnswer' }>(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
       'Load Medical Message Detail Failed': withReason,
     },

@@ -101,9 +101,9 @@ export const medicalMessageFeature = createFeature({
       selectedProvider: null,
       sendingStatus: requestSucceeded(state.sendingStatus),
     })),
-    on(MedicalMessageActions.sendMedicalMessageFailed, (state): MedicalMessageState => ({
+    on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState => ({
       ...state,
-      sendingStatus: requestFailed(state.sendingStatus),
+      sendingStatus: requestFailed(state.sendingStatus, reason),
     })),
     on(
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,

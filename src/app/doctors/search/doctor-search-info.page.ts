@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 /** Says before the search whom the user's insurance model wants to be asked first. */
@@ -18,25 +16,18 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     CardComponent,
     HyperlinkPipe,
     InsuranceClusterModelProductPipe,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let intro = texts().doctor.searchIntro;
-    <vylo-page-toolbar defaultHref="/" [title]="intro.title" [ionContent]="content" />
-    <ion-content #content>
-      <main class="flex-layout">
-        <h2>{{ texts().common.messages.importantInformation }}</h2>
-        <vylo-card>
-          <p [innerHTML]="intro.text | insuranceClusterModelProduct: insurance() | hyperlink"></p>
-        </vylo-card>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="intro.title">
+      <h2>{{ texts().common.messages.importantInformation }}</h2>
+      <vylo-card>
+        <p [innerHTML]="intro.text | insuranceClusterModelProduct: insurance() | hyperlink"></p>
+      </vylo-card>
       <vylo-button buttonRouterLink="/doctor/search" [buttonText]="texts().common.actions.continue" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class DoctorSearchInfoPage {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
@@ -9,7 +7,7 @@ import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 /** What the dossier is for. */
@@ -19,34 +17,27 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     AccordionComponent,
     ButtonComponent,
     HyperlinkPipe,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" [title]="texts().dossier.education.title" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout">
-        <vylo-notice type="info" [infoText]="texts().dossier.education.info.text" />
-        @for (article of articles; track article) {
-          @let text = texts().dossier.education[article];
-          <vylo-accordion [title]="text.title">
-            <div class="rich-text" [innerHTML]="text.content | hyperlink"></div>
-          </vylo-accordion>
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="texts().dossier.education.title">
+      <vylo-notice type="info" [infoText]="texts().dossier.education.info.text" />
+      @for (article of articles; track article) {
+        @let text = texts().dossier.education[article];
+        <vylo-accordion [title]="text.title">
+          <div class="rich-text" [innerHTML]="text.content | hyperlink"></div>
+        </vylo-accordion>
+      }
       <vylo-button
         *vyloService="'Dossier.upload'; checksCompleted: upload"
         type="secondary"
         [buttonText]="texts().dossier.education.actions.uploadDocument"
         (buttonClick)="upload()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class EducationInfoPage implements ViewDidEnter {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
@@ -15,7 +13,7 @@ import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { addDays } from 'date-fns/addDays';
 import {
   PharmacyAppointmentActions,
@@ -39,13 +37,11 @@ const DAYS_AHEAD = 30;
     ButtonComponent,
     CardComponent,
     DateSelectorComponent,
-    IonContent,
-    IonFooter,
     LoadingPaneComponent,
     NoticeComponent,
     OptionComponent,
     OptionSelectorComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

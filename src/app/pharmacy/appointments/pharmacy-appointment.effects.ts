@@ -110,21 +110,12 @@ export class PharmacyAppointmentEffects {
   readonly showDeleteConfirmModal$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
-      exhaustMap(({ appointmentId }) => {
-        const { actions, modal } = this.texts().common;
-        return this.questions
-          .ask({
-            title: actions.deleteAppointment,
-            lead: modal.deleteAppointment.areYouSureDeleteAppointment,
-            confirm: actions.delete,
-            cancel: actions.cancel,
-            danger: true,
-          })
-          .pipe(
-            filter(Boolean),
-            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
-          );
-      }),
+      exhaustMap(({ appointmentId }) =>
+        this.questions.openConfirmDeleteAppointment().pipe(
+          filter(Boolean),
+          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
+        ),
+      ),
     ),
   );
 

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateDistancePipe } from '@vylo/core/dates/date-distance.pipe';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
@@ -19,7 +17,7 @@ import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PrescriptionStatus } from '../public/prescription';
 import { PrescriptionActions } from '../public/prescription.actions';
 
@@ -31,11 +29,9 @@ type PrescriptionItem = DossierItemOf<'PRESCRIPTION'>;
   imports: [
     ButtonComponent,
     DossierItemCardComponent,
-    IonContent,
-    IonFooter,
     LoadingContainerErrorComponent,
     NoContentComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SkeletonComponent,
     StatusLabelComponent,
   ],

@@ -1,31 +1,24 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { assistantName, assistantTexts } from './assistant-texts';
 
 /** What the user's insurance model gives and asks. */
 @Component({
   selector: 'vylo-info',
-  imports: [ButtonComponent, CardComponent, HyperlinkPipe, IonContent, IonFooter, PageToolbarComponent],
+  imports: [ButtonComponent, CardComponent, HyperlinkPipe, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" [title]="name()" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout">
-        <h2>{{ texts().assistant.info.intro }}</h2>
-        <vylo-card><div class="rich-text" [innerHTML]="detail() | hyperlink"></div></vylo-card>
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="name()">
+      <h2>{{ texts().assistant.info.intro }}</h2>
+      <vylo-card><div class="rich-text" [innerHTML]="detail() | hyperlink"></div></vylo-card>
       <vylo-button [buttonText]="texts().common.actions.next" buttonRouterLink="/assistant/services" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class AssistantInfoPage {

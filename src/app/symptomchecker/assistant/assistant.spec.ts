@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -32,6 +33,22 @@ describe('assistant', () => {
     const router = TestBed.inject(Router);
     await router.navigateByUrl(`/assistant/${path}`);
     expect(router.url).toBe(`/assistant/${target}`);
+  });
+
+  it('waits for the profile of those who have just logged in', async () => {
+    const { store } = setUpApp(
+      [provideRouter([{ path: 'assistant', loadChildren: () => AssistantModule }])],
+      { cachedUserData: { language: 'de', basicInsurance: null } },
+    );
+    const auth0ClientState = { idTokenClaims: {}, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    const router = TestBed.inject(Router);
+    const arrival = router.navigateByUrl('/assistant/services');
+    await new Promise((resolve) => setTimeout(resolve));
+    const userProfile = { userId: '1', language: 'de', basicInsurance: telmed } as const;
+    store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile }));
+    await arrival;
+    expect(router.url).toBe('/assistant/services');
   });
 
   it('lists what the backend recommends, and anew for another model', async () => {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
@@ -8,7 +6,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { subDays } from 'date-fns';
 import {
   AppointmentApprovalActions,
@@ -21,45 +19,33 @@ const DAYS = 20;
 
 @Component({
   selector: 'vylo-emergency-select-date',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    DateSelectorComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-  ],
+  imports: [ButtonComponent, CardComponent, DateSelectorComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       confirmClose
       defaultHref="/appointment-approval/overview"
       [title]="texts().appointmentApproval.emergency.title"
-      [ionContent]="content"
       (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <p>{{ texts().appointmentApproval.emergency.selectDate.body }}</p>
-        <h2>{{ texts().appointmentApproval.emergency.selectDate.datePickerTitle }}</h2>
-        <vylo-card>
-          <vylo-date-selector
-            [callbackFunction]="subDays"
-            [maxDays]="days.length"
-            [enabledDates]="days"
-            [selectedDate]="startDate() ?? undefined"
-            (selectDate)="choose($event)"
-          />
-        </vylo-card>
-      </main>
-    </ion-content>
-    <ion-footer>
+    >
+      <p>{{ texts().appointmentApproval.emergency.selectDate.body }}</p>
+      <h2>{{ texts().appointmentApproval.emergency.selectDate.datePickerTitle }}</h2>
+      <vylo-card>
+        <vylo-date-selector
+          [callbackFunction]="subDays"
+          [maxDays]="days.length"
+          [enabledDates]="days"
+          [selectedDate]="startDate() ?? undefined"
+          (selectDate)="choose($event)"
+        />
+      </vylo-card>
       <vylo-button
         buttonRouterLink="/appointment-approval/emergency-select-referral"
         [buttonText]="texts().common.actions.continue"
         [disabled]="!startDate()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class EmergencySelectDatePage {

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
@@ -10,7 +8,7 @@ import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import {
   AppointmentApprovalActions,
@@ -44,15 +42,7 @@ const REPORTS = {
 /** Who treats the person, after an emergency or because the family practice wants it so. */
 @Component({
   selector: 'vylo-approval-report',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-    SwissDatePipe,
-    TypeaheadComponent,
-  ],
+  imports: [ButtonComponent, CardComponent, PageFrameComponent, SwissDatePipe, TypeaheadComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './report.page.html',
   styles: `

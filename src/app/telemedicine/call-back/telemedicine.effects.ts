@@ -137,21 +137,12 @@ export class TelemedicineEffects {
   readonly showDeleteConfirmDialog$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentClicked),
-      exhaustMap(({ appointmentId }) => {
-        const { actions, modal } = this.texts().common;
-        return this.questions
-          .ask({
-            title: actions.deleteAppointment,
-            lead: modal.deleteAppointment.areYouSureDeleteAppointment,
-            confirm: actions.delete,
-            cancel: actions.cancel,
-            danger: true,
-          })
-          .pipe(
-            filter(Boolean),
-            map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
-          );
-      }),
+      exhaustMap(({ appointmentId }) =>
+        this.questions.openConfirmDeleteAppointment().pipe(
+          filter(Boolean),
+          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
+        ),
+      ),
     ),
   );
 

@@ -1,51 +1,32 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { infoRemarks, remarkFor } from './insurance-remark';
 
 /** What people want to know before they chat. */
 @Component({
   selector: 'vylo-doctor-chat-info',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    HyperlinkPipe,
-    IonContent,
-    IonFooter,
-    NoticeComponent,
-    PageToolbarComponent,
-  ],
+  imports: [ButtonComponent, CardComponent, HyperlinkPipe, NoticeComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      defaultHref="/doctor-chat/start"
-      [title]="texts().doctorChat.info.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-notice type="info" [infoText]="texts().doctorChat.info.info" />
-        @for (section of sections(); track section.title) {
-          <h2>{{ section.title }}</h2>
-          <vylo-card><p [innerHTML]="section.text | hyperlink"></p></vylo-card>
-        }
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/doctor-chat/start" [title]="texts().doctorChat.info.title">
+      <vylo-notice type="info" [infoText]="texts().doctorChat.info.info" />
+      @for (section of sections(); track section.title) {
+        <h2>{{ section.title }}</h2>
+        <vylo-card><p [innerHTML]="section.text | hyperlink"></p></vylo-card>
+      }
       <vylo-button
         buttonRouterLink="/doctor-chat/start"
         routerDirection="back"
         [buttonText]="texts().doctorChat.error.back"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class DoctorChatInfoPage {

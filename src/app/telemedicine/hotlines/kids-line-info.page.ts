@@ -1,36 +1,29 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { callKidsLine } from './call-kids-line';
 
 /** What parents want to know before they call. */
 @Component({
   selector: 'vylo-medgate-kids-line-info',
-  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent],
+  imports: [ButtonComponent, CardComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/telemedicine/medgate-kids-line-start"
       [title]="texts().services.MEDGATE_KIDS_LINE.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        @for (section of sections(); track section.title) {
-          <h2>{{ section.title }}</h2>
-          <vylo-card
-            ><p>{{ section.text }}</p></vylo-card
-          >
-        }
-      </main>
-    </ion-content>
-    <ion-footer>
+    >
+      @for (section of sections(); track section.title) {
+        <h2>{{ section.title }}</h2>
+        <vylo-card
+          ><p>{{ section.text }}</p></vylo-card
+        >
+      }
       <vylo-button [buttonText]="texts().telemedicine.medgateKidsLine.actions.call" (buttonClick)="call()" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class KidsLineInfoPage {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,7 +10,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { eachDayOfInterval } from 'date-fns/eachDayOfInterval';
 import { format } from 'date-fns/format';
@@ -29,12 +27,10 @@ import { injectPageAssessment } from './page-assessment';
     CardComponent,
     DateSelectorComponent,
     HyperlinkPipe,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     LoadingPaneComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './emergency-select-date.page.html',

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
@@ -10,7 +8,7 @@ import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import {
   selectTimeFrameReferralSpecialities,
@@ -25,45 +23,38 @@ import { injectPageAssessment } from './page-assessment';
     ButtonComponent,
     CardComponent,
     DoctorSelectorComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       [defaultHref]="assessment.resultUrl"
       [title]="texts().tessanTimeFrame.referral.selectReferral.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        @if (assessment.isClosed()) {
-          <vylo-notice type="info" [infoText]="texts().tessanTimeFrame.common.closed" />
-        } @else {
-          <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
-          <vylo-card data-tracking-allowed>
-            <vylo-doctor-selector
-              searchType="DOCTOR"
-              [preset]="preset()"
-              [filterOptions]="{ hideSpeciality: true }"
-              [label]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.label"
-              [placeholder]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.placeholder"
-              [(selectedItem)]="doctor"
-            />
-          </vylo-card>
-          <p>{{ texts().tessanTimeFrame.referral.selectReferral.consentInfo }}</p>
-          <vylo-legal-agreement
-            [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
-            [isChecked]="termsAccepted()"
-            (check)="termsAccepted.set($event)"
+    >
+      @if (assessment.isClosed()) {
+        <vylo-notice type="info" [infoText]="texts().tessanTimeFrame.common.closed" />
+      } @else {
+        <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
+        <vylo-card data-tracking-allowed>
+          <vylo-doctor-selector
+            searchType="DOCTOR"
+            [preset]="preset()"
+            [filterOptions]="{ hideSpeciality: true }"
+            [label]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.label"
+            [placeholder]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.placeholder"
+            [(selectedItem)]="doctor"
           />
-        }
-      </main>
-    </ion-content>
-    <ion-footer>
+        </vylo-card>
+        <p>{{ texts().tessanTimeFrame.referral.selectReferral.consentInfo }}</p>
+        <vylo-legal-agreement
+          [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
+          [isChecked]="termsAccepted()"
+          (check)="termsAccepted.set($event)"
+        />
+      }
       @if (assessment.isClosed()) {
         <vylo-button
           routerDirection="back"
@@ -77,7 +68,7 @@ import { injectPageAssessment } from './page-assessment';
           (buttonClick)="confirm()"
         />
       }
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {

@@ -44,6 +44,12 @@ export class ModalHelperService {
     return this.ask({ title: cancelAppointment, lead, confirm: yesCancel, cancel: noKeep, danger: true });
   }
 
+  openConfirmDeleteAppointment(): Observable<boolean> {
+    const { cancel, delete: confirm, deleteAppointment: title } = this.texts().common.actions;
+    const lead = this.texts().common.modal.deleteAppointment.areYouSureDeleteAppointment;
+    return this.ask({ title, lead, confirm, cancel, danger: true });
+  }
+
   openConfirmQuitProcess(): Observable<boolean> {
     const { title, yourProgressWillNotBeSaved, quit, stay } = this.texts().common.modal.quitProcess;
     return this.ask({ title, lead: yourProgressWillNotBeSaved, confirm: quit, cancel: stay, danger: true });

@@ -1,16 +1,22 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageToolbarComponent } from './page-toolbar.component';
 
-/** A page that says something, and at the bottom the buttons that lead on. */
+/** An ordinary page: the head, a column that scrolls, and at the bottom the buttons that lead on. */
 @Component({
   selector: 'vylo-page-frame',
   imports: [IonContent, IonFooter, PageToolbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar [defaultHref]="defaultHref()" [title]="title()" />
-    <ion-content>
+    <vylo-page-toolbar
+      [defaultHref]="defaultHref()"
+      [title]="title()"
+      [ionContent]="largeTitle() ? content : undefined"
+      [confirmClose]="confirmClose()"
+      (leave)="leave.emit()"
+    />
+    <ion-content #content>
       <main class="flex-layout"><ng-content /></main>
     </ion-content>
     <ion-footer><ng-content select="vylo-button" /></ion-footer>
@@ -24,6 +30,13 @@ import { PageToolbarComponent } from './page-toolbar.component';
 })
 export class PageFrameComponent {
   readonly title = input<string>();
+  /** The title stands large in the column, and small in the head once it is scrolled away. */
+  readonly largeTitle = input(false, { transform: booleanAttribute });
   /** Where back leads a user who entered the app on this page. Without it there is no way back. */
   readonly defaultHref = input<string>();
+
+  /** Asks before it closes. */
+  readonly confirmClose = input(false, { transform: booleanAttribute });
+  /** The page is being closed. */
+  readonly leave = output();
 }

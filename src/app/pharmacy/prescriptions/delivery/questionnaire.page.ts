@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { parseSwissDate } from '@vylo/core/dates/date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
 import {
   type OtherDataForm,
@@ -24,47 +22,34 @@ import { HealthQuestionnaireComponent } from '../../widgets/questionnaire/questi
     ButtonComponent,
     CheckboxComponent,
     HealthQuestionnaireComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = texts().wallet.prescription.questions;
-    <vylo-page-toolbar
-      defaultHref="/"
-      confirmClose
-      [title]="labels.title"
-      [ionContent]="content"
-      (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-notice type="info" [infoText]="labels.info" />
-        <vylo-questionnaire
-          showPregnancyQuestions
-          [questionnaireTextForTakingMedication]="
-            texts().auth.healthInformation.questions.takingMedicationsNotObtainedThroughUs
-          "
-          (userFormOutput)="healthForm.set($event)"
-          (otherDataFormOutput)="otherDataForm.set($event)"
+    <vylo-page-frame largeTitle defaultHref="/" confirmClose [title]="labels.title" (leave)="abort()">
+      <vylo-notice type="info" [infoText]="labels.info" />
+      <vylo-questionnaire
+        showPregnancyQuestions
+        [questionnaireTextForTakingMedication]="
+          texts().auth.healthInformation.questions.takingMedicationsNotObtainedThroughUs
+        "
+        (userFormOutput)="healthForm.set($event)"
+        (otherDataFormOutput)="otherDataForm.set($event)"
+      />
+      <div>
+        <vylo-checkbox
+          [label]="labels.confirmation"
+          [checked]="isAccurate()"
+          (vyloChange)="isAccurate.set($event)"
         />
-        <div>
-          <vylo-checkbox
-            [label]="labels.confirmation"
-            [checked]="isAccurate()"
-            (vyloChange)="isAccurate.set($event)"
-          />
-          <vylo-checkbox
-            [label]="labels.saveData"
-            [checked]="isSavedToProfile()"
-            (vyloChange)="isSavedToProfile.set($event)"
-          />
-        </div>
-      </main>
-    </ion-content>
-    <ion-footer>
+        <vylo-checkbox
+          [label]="labels.saveData"
+          [checked]="isSavedToProfile()"
+          (vyloChange)="isSavedToProfile.set($event)"
+        />
+      </div>
       <!-- The form stays the same object, so its state is read here each time. -->
       <vylo-button
         [buttonRouterLink]="['/prescription/delivery/confirm', prescriptionId]"
@@ -72,7 +57,7 @@ import { HealthQuestionnaireComponent } from '../../widgets/questionnaire/questi
         [disabled]="!isAccurate() || !healthForm()?.valid"
         (buttonClick)="keep()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class PrescriptionDeliveryQuestionnairePage {

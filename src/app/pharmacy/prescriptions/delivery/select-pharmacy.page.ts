@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectInsuranceCluster } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HomeDeliveryPharmacy, type HomeDeliveryPharmacyName } from '../../public/home-delivery-pharmacy';
 import { PrescriptionActions } from '../../public/prescription.actions';
 
@@ -21,49 +19,31 @@ const PHARMACIES: readonly { name: HomeDeliveryPharmacyName; image: string }[] =
 /** Who sends the medicines home. */
 @Component({
   selector: 'vylo-prescription-delivery-select-pharmacy',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    ImageButtonComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-  ],
+  imports: [ButtonComponent, CardComponent, ImageButtonComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = texts().wallet.prescription.selectPharmacy;
-    <vylo-page-toolbar
-      defaultHref="/"
-      confirmClose
-      [title]="labels.title"
-      [ionContent]="content"
-      (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <h2 id="which-pharmacy">{{ labels.subtitle }}</h2>
-        <div class="pharmacies" role="group" aria-labelledby="which-pharmacy">
-          @for (pharmacy of pharmacies; track pharmacy.name) {
-            <vylo-image-button
-              [alt]="pharmacy.name"
-              [image]="pharmacy.image"
-              [selected]="pharmacy.name === selected()"
-              (buttonClick)="selected.set(pharmacy.name)"
-            />
-          }
-        </div>
-        <vylo-card>
-          <div class="rich-text" aria-live="polite" [innerHTML]="info()"></div>
-        </vylo-card>
-      </main>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" confirmClose [title]="labels.title" (leave)="abort()">
+      <h2 id="which-pharmacy">{{ labels.subtitle }}</h2>
+      <div class="pharmacies" role="group" aria-labelledby="which-pharmacy">
+        @for (pharmacy of pharmacies; track pharmacy.name) {
+          <vylo-image-button
+            [alt]="pharmacy.name"
+            [image]="pharmacy.image"
+            [selected]="pharmacy.name === selected()"
+            (buttonClick)="selected.set(pharmacy.name)"
+          />
+        }
+      </div>
+      <vylo-card>
+        <div class="rich-text" aria-live="polite" [innerHTML]="info()"></div>
+      </vylo-card>
       <vylo-button
         [buttonRouterLink]="['/prescription/delivery/address', prescriptionId]"
         [buttonText]="texts().common.actions.continue"
         (buttonClick)="keep()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
   styles: `
     .pharmacies {

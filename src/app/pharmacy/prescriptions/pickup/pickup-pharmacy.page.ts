@@ -2,12 +2,10 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { injectPharmacy } from '../../my-pharmacies/inject-pharmacy';
 import { PharmacyAboutComponent } from '../../my-pharmacies/pharmacy-about.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
@@ -15,29 +13,24 @@ import { PrescriptionActions } from '../../public/prescription.actions';
 /** One pharmacy, before the user decides for it. */
 @Component({
   selector: 'vylo-prescription-pickup-pharmacy-detail',
-  imports: [ButtonComponent, IonContent, IonFooter, PageToolbarComponent, PharmacyAboutComponent],
+  imports: [ButtonComponent, PageFrameComponent, PharmacyAboutComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/my-pharmacies/search"
       confirmClose
       [title]="pharmacy()?.name ?? texts().services.PHARMACY_SEARCH.title"
-      [ionContent]="content"
       (leave)="abort()"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-pharmacy-about [pharmacyId]="id" />
-      </main>
-    </ion-content>
-    @if (pharmacy()) {
-      <ion-footer>
+    >
+      <vylo-pharmacy-about [pharmacyId]="id" />
+      @if (pharmacy()) {
         <vylo-button
           [buttonText]="texts().wallet.prescription.pickup.actions.choosePharmacy"
           (buttonClick)="choose()"
         />
-      </ion-footer>
-    }
+      }
+    </vylo-page-frame>
   `,
 })
 export class PickupPharmacyDetailPage implements ViewWillEnter {

@@ -1,8 +1,6 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openRozaDoror } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +8,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { injectOnlineDoctor } from './online-doctor';
 
@@ -28,10 +26,8 @@ type SkinCheckProvider = (typeof PROVIDERS)[number]['id'];
     CardComponent,
     HyperlinkPipe,
     ImageButtonComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './skin-check-overview.page.html',

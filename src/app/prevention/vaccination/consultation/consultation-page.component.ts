@@ -1,37 +1,32 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input, output } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
 
 /** What the pages of the consultation have in common: who leaves one of them takes back all answers. */
 @Component({
   selector: 'vylo-consultation-page',
-  imports: [ButtonComponent, IonContent, IonFooter, PageToolbarComponent, ServiceDirective],
+  imports: [ButtonComponent, PageFrameComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       confirmClose
       [defaultHref]="defaultHref()"
       [title]="title() ?? texts().vaccination.consultation.title"
-      [ionContent]="content"
       (leave)="reset()"
-    />
-    <ion-content #content>
-      <main class="flex-layout"><ng-content /></main>
-    </ion-content>
-    <ion-footer>
+    >
+      <ng-content />
       <vylo-button
         *vyloService="'VaccinationConsultation'"
         [buttonText]="texts().common.actions.continue"
         [disabled]="isIncomplete()"
         (buttonClick)="next.emit()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
   // Header, content and footer are parts of the page's column.
   styles: `

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight } from '@vylo/home/public/layout-config';
@@ -10,7 +8,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VaccinationInfoServicesComponent } from '../info-services.component';
 
 const card = (id: string, cardText: string, picture: string): Spotlight => ({
@@ -30,9 +28,7 @@ const card = (id: string, cardText: string, picture: string): Spotlight => ({
   imports: [
     ButtonComponent,
     CardComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
     SpotlightSwiperComponent,
     VaccinationInfoServicesComponent,
@@ -40,26 +36,21 @@ const card = (id: string, cardText: string, picture: string): Spotlight => ({
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let start = texts().vaccination.consultation.start;
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/vaccination/services"
       [title]="texts().vaccination.common.services.CONSULTATION_AND_TRAVELING.label"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-spotlight-swiper [spotlights]="advantages()" />
-        <h2>{{ start.label }}</h2>
-        <vylo-card><div class="rich-text" [innerHTML]="start.note"></div></vylo-card>
-        <vylo-vaccination-info-services [label]="texts().common.actions.moreInformation" />
-      </main>
-    </ion-content>
-    <ion-footer>
+    >
+      <vylo-spotlight-swiper [spotlights]="advantages()" />
+      <h2>{{ start.label }}</h2>
+      <vylo-card><div class="rich-text" [innerHTML]="start.note"></div></vylo-card>
+      <vylo-vaccination-info-services [label]="texts().common.actions.moreInformation" />
       <vylo-button
         *vyloService="'VaccinationConsultation'"
         buttonRouterLink="/vaccination/consultation/steps"
         [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().common.actions.continue"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class VaccinationConsultationStartPage {
