@@ -93,6 +93,19 @@ test('without a connection the dossier says so, and never that it is empty', asy
   await expect(page.locator('vylo-dossier vylo-no-content')).toHaveCount(0);
 });
 
+test('a link into the dossier asks who has logged out to log in, and does not look empty', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/auth/profile/overview');
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await page.goto('/page/dossier');
+  await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+});
+
 test('a link opens the dossier with a filter, which the user can take away for good', async ({
   page,
   world,

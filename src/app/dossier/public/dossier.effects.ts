@@ -78,7 +78,13 @@ export class DossierEffects {
         PrescriptionActions.sendPickUpOrderSucceeded,
         PrescriptionActions.prescriptionAlreadyRedeemed,
       ),
-      filter(() => this.isLoggedIn() || this.isPreview()),
+      filter(
+        ({ type }) =>
+          this.isLoggedIn() ||
+          this.isPreview() ||
+          // Whoever has logged out and comes back by a link: the request leads to the login page.
+          type === LayoutActions.dossierPageEntered.type,
+      ),
       debounce(({ type }) => timer(type === LayoutActions.loadLayoutSucceeded.type ? WAIT_AFTER_LAYOUT : 0)),
       switchMap(() => this.load().pipe(startWith(DossierActions.loadDossierItemsStarted()))),
     ),
