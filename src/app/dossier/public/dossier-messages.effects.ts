@@ -8,7 +8,12 @@ import { isDocument } from './dossier-item';
 import { DossierActions } from './dossier.actions';
 import { MedicalDocumentActions } from './medical-document.actions';
 import { PersonalLabelActions } from './personal-label.actions';
-import { ConfirmationType, getUploadErrorMessage, uploadRules } from './upload-flow';
+import {
+  ConfirmationType,
+  MedicalDocumentErrorCode,
+  getUploadErrorMessage,
+  uploadRules,
+} from './upload-flow';
 
 /** Tells the user what became of a change. */
 @Injectable()
@@ -40,7 +45,12 @@ export class DossierMessagesEffects {
           ofType(MedicalDocumentActions.uploadMedicalDocumentFailed),
           // The form is still open and shows it.
           filter(({ flow }) => uploadRules[flow.origin].confirmationType !== ConfirmationType.PAGE),
-          map(({ errorCode }) => getUploadErrorMessage(errorCode, this.texts())),
+          map(({ flow, errorCode }) => {
+            if (!flow.structuredType || errorCode !== MedicalDocumentErrorCode.UNREADABLE)
+              return getUploadErrorMessage(errorCode, this.texts());
+            const { title, text } = this.texts().wallet.uploadDocumentResult.error.vaccinationRecord;
+            return `${title}. ${text}`;
+          }),
         ),
         this.actions$.pipe(
           ofType(

@@ -60,6 +60,13 @@ describe('a new document', () => {
     expect(notify.notifyError.mock.calls.flat()).toEqual([message].filter(Boolean));
   });
 
+  it('that should hold vaccinations and does not is told from other files', () => {
+    const flow = { origin: 'DOSSIER', fileType: 'STRUCTURED', structuredType: 'VACCINATION_RECORD' } as const;
+    upload(flow).request.flush(null, { status: 400, statusText: 'No' });
+    const { title } = TEXTS.wallet.uploadDocumentResult.error.vaccinationRecord;
+    expect(notify.notifyError).toHaveBeenCalledWith(expect.stringContaining(title));
+  });
+
   it('that somebody sent is renamed without touching what they said about it', () => {
     const { store, backend } = upload(fromPicker);
     const changes = { id: 'a/b', name: 'Neu', labels: [] };
