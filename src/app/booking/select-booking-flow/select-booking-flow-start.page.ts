@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { type Params, RouterLink } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -13,7 +12,7 @@ import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 interface BookingServiceOption {
   type: 'VACCINATIONS' | 'HEALTH_CHECKS' | 'TELEMEDICINE_CALLBACK' | 'DOCTOR_APPOINTMENT';
@@ -48,37 +47,33 @@ const OPTIONS: readonly BookingServiceOption[] = [
   imports: [
     AccordionComponent,
     FeedbackComponent,
-    IonContent,
     ListItemComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     RouterLink,
     SpotlightSwiperComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let start = texts().selectBookingFlow.start;
-    <vylo-page-toolbar defaultHref="/page/home" [title]="start.title" [ionContent]="content" />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-accordion [title]="start.accordionTitle">
-          <div [innerHTML]="start.accordionContent"></div>
-        </vylo-accordion>
-        @if (appointments()?.length) {
-          <h2>{{ start.swiperTitle }}</h2>
-          <vylo-spotlight-swiper [spotlights]="appointments() ?? []" />
-        }
-        <h2>{{ start.newAppointment }}</h2>
-        @for (option of options(); track option.type) {
-          <vylo-list-item
-            [icon]="option.icon"
-            [label]="start.appointmentTypes[option.type]"
-            [routerLink]="option.url"
-            [queryParams]="option.queryParams"
-          />
-        }
-        <vylo-feedback ratingOnly [rateTitle]="start.feedback" />
-      </main>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/page/home" [title]="start.title">
+      <vylo-accordion [title]="start.accordionTitle">
+        <div [innerHTML]="start.accordionContent"></div>
+      </vylo-accordion>
+      @if (appointments()?.length) {
+        <h2>{{ start.swiperTitle }}</h2>
+        <vylo-spotlight-swiper [spotlights]="appointments() ?? []" />
+      }
+      <h2>{{ start.newAppointment }}</h2>
+      @for (option of options(); track option.type) {
+        <vylo-list-item
+          [icon]="option.icon"
+          [label]="start.appointmentTypes[option.type]"
+          [routerLink]="option.url"
+          [queryParams]="option.queryParams"
+        />
+      }
+      <vylo-feedback ratingOnly [rateTitle]="start.feedback" />
+    </vylo-page-frame>
   `,
   styles: `
     vylo-feedback {

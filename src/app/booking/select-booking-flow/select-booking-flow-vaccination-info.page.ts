@@ -1,36 +1,32 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VACCINATION_SERVICE_KEYS } from '../public/health-service-type';
 import { injectPrescriptionId } from './address';
 
 /** Leads to what is good to know of each vaccination. */
 @Component({
   selector: 'vylo-select-booking-flow-vaccination-info',
-  imports: [IonContent, ListItemComponent, PageToolbarComponent, RouterLink],
+  imports: [ListItemComponent, PageFrameComponent, RouterLink],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/"
       confirmClose
       [title]="texts().selectBookingFlow.vaccination.info.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        @for (vaccination of vaccinations; track vaccination.key) {
-          <vylo-list-item
-            trackingLabel="vaccination"
-            [label]="texts().pharmacy.services[vaccination.type].title"
-            [routerLink]="['/select-booking-flow', vaccination.key, 'info']"
-            [queryParams]="query()"
-          />
-        }
-      </main>
-    </ion-content>
+    >
+      @for (vaccination of vaccinations; track vaccination.key) {
+        <vylo-list-item
+          trackingLabel="vaccination"
+          [label]="texts().pharmacy.services[vaccination.type].title"
+          [routerLink]="['/select-booking-flow', vaccination.key, 'info']"
+          [queryParams]="query()"
+        />
+      }
+    </vylo-page-frame>
   `,
 })
 export class SelectBookingFlowVaccinationInfoPage {

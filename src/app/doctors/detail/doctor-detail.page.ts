@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { type Action, Store } from '@ngrx/store';
 import { selectFeatureToggle } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -17,7 +16,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { injectDoctorOffers } from '../public/doctor-offers';
 import {
@@ -41,13 +40,12 @@ import { getProviderActions } from './provider-actions';
     DoctorDetailCardComponent,
     DoctorListItemCardComponent,
     HyperlinkPipe,
-    IonContent,
     ListItemComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
     SkeletonComponent,
   ],

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,7 +11,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { ReceivedAttachment } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import { selectMedicalMessage } from '../public/medical-message.store';
@@ -29,12 +28,11 @@ const ICONS = new Map<string, IconName>([
   selector: 'vylo-medical-message-detail',
   imports: [
     CardComponent,
-    IonContent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SkeletonComponent,
     SwissDatePipe,
   ],

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { back } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { DoctorItemActions } from '../public/doctor-item.actions';
 import { selectDoctors } from '../public/doctor-item.selectors';
 import { selectSearch } from '../public/doctor-item.store';
@@ -17,39 +16,26 @@ import { injectOwnDoctorSearch } from './inject-own-doctor-search';
 
 @Component({
   selector: 'vylo-doctor-list',
-  imports: [
-    DoctorListItemCardComponent,
-    IonContent,
-    PageToolbarComponent,
-    ResultDirective,
-    SearchResultsComponent,
-  ],
+  imports: [DoctorListItemCardComponent, PageFrameComponent, ResultDirective, SearchResultsComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      defaultHref="/doctor/search"
-      [title]="texts().services.DOCTOR_SEARCH.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-search-results
-          icon="vylo-essential-doctor"
-          mapLink="/doctor/list/map"
-          [search]="search()"
-          [notFoundText]="texts().doctor.messages.notFound"
-          (endReached)="loadMore()"
-          (retry)="goBack()"
-        >
-          <vylo-doctor-list-item-card
-            *vyloResult="let doctor of doctors(); let index = index"
-            showAddress
-            [doctor]="doctor"
-            (cardClicked)="open(doctor, index + 1)"
-          />
-        </vylo-search-results>
-      </main>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/doctor/search" [title]="texts().services.DOCTOR_SEARCH.title">
+      <vylo-search-results
+        icon="vylo-essential-doctor"
+        mapLink="/doctor/list/map"
+        [search]="search()"
+        [notFoundText]="texts().doctor.messages.notFound"
+        (endReached)="loadMore()"
+        (retry)="goBack()"
+      >
+        <vylo-doctor-list-item-card
+          *vyloResult="let doctor of doctors(); let index = index"
+          showAddress
+          [doctor]="doctor"
+          (cardClicked)="open(doctor, index + 1)"
+        />
+      </vylo-search-results>
+    </vylo-page-frame>
   `,
 })
 export class DoctorListPage {

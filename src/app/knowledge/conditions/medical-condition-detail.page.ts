@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
@@ -14,7 +13,7 @@ import type { IconName } from '@vylo/ui/icon/icon.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { selectMedicalConditionDetailById } from './medical-condition-detail.store';
@@ -62,10 +61,9 @@ const RECOMMENDATIONS: readonly Recommendation[] = [
     BookmarkComponent,
     ContentfulRtToHtmlPipe,
     FeedbackComponent,
-    IonContent,
     LinkCardComponent,
     LoadingContainerErrorComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
     SkeletonComponent,
   ],

@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
@@ -15,34 +14,30 @@ import { selectCommonSymptomById, selectMedicalConditionsOfSymptom } from './com
 @Component({
   selector: 'vylo-medical-condition-symptom-list',
   imports: [
-    IonContent,
-    LoadingPaneComponent,
     LexikonEntriesComponent,
+    LoadingPaneComponent,
     NoContentComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PlaceholderPipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-loading-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">
-          @if (symptom(); as symptom) {
-            <vylo-lexikon-entries
-              entryLink="/medical-condition/detail"
-              [title]="texts().medicalCondition.actions.inform | placeholder: { beschwerde: symptom.name }"
-              [entries]="conditions().data ?? []"
-            />
-          } @else {
-            <vylo-no-content
-              icon="vylo-feature-medical-conditions-l"
-              [title]="texts().common.messages.searchNotFound"
-            />
-          }
-        </vylo-loading-pane>
-      </div>
-    </ion-content>
+    <vylo-page-frame defaultHref="/">
+      <vylo-loading-pane skeleton="navigation" [requestState]="conditions()" (retry)="retry()">
+        @if (symptom(); as symptom) {
+          <vylo-lexikon-entries
+            entryLink="/medical-condition/detail"
+            [title]="texts().medicalCondition.actions.inform | placeholder: { beschwerde: symptom.name }"
+            [entries]="conditions().data ?? []"
+          />
+        } @else {
+          <vylo-no-content
+            icon="vylo-feature-medical-conditions-l"
+            [title]="texts().common.messages.searchNotFound"
+          />
+        }
+      </vylo-loading-pane>
+    </vylo-page-frame>
   `,
 })
 export class MedicalConditionSymptomListPage {

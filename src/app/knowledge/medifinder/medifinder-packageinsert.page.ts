@@ -8,11 +8,10 @@ import {
   signal,
 } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { MedifinderActions } from './medifinder.actions';
@@ -21,38 +20,31 @@ import { selectMedicamentDetails } from './medifinder.selectors';
 /** The leaflet of a medicine. The address may name the chapter that the user wants to read. */
 @Component({
   selector: 'vylo-medifinder-packageinsert',
-  imports: [AccordionComponent, HyperlinkPipe, IonContent, LoadingPaneComponent, PageToolbarComponent],
+  imports: [AccordionComponent, HyperlinkPipe, LoadingPaneComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      defaultHref="/"
-      [title]="texts().medifinder.detail.packageInsert"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <div class="flex-layout">
-        <vylo-loading-pane
-          skeleton="accordion-closed"
-          [requestState]="request() ?? { data: undefined, error: undefined }"
-          (retry)="load()"
-        >
-          <h2>{{ request()?.data?.description }}</h2>
-          @for (chapter of chapters(); track $index) {
-            @if (chapter.title) {
-              <vylo-accordion
-                [id]="'section-' + chapter.code"
-                [open]="chapter.code === openSection"
-                [title]="chapter.title"
-              >
-                <div class="rich-text" [innerHTML]="chapter.description | hyperlink"></div>
-              </vylo-accordion>
-            } @else {
+    <vylo-page-frame largeTitle defaultHref="/" [title]="texts().medifinder.detail.packageInsert">
+      <vylo-loading-pane
+        skeleton="accordion-closed"
+        [requestState]="request() ?? { data: undefined, error: undefined }"
+        (retry)="load()"
+      >
+        <h2>{{ request()?.data?.description }}</h2>
+        @for (chapter of chapters(); track $index) {
+          @if (chapter.title) {
+            <vylo-accordion
+              [id]="'section-' + chapter.code"
+              [open]="chapter.code === openSection"
+              [title]="chapter.title"
+            >
               <div class="rich-text" [innerHTML]="chapter.description | hyperlink"></div>
-            }
+            </vylo-accordion>
+          } @else {
+            <div class="rich-text" [innerHTML]="chapter.description | hyperlink"></div>
           }
-        </vylo-loading-pane>
-      </div>
-    </ion-content>
+        }
+      </vylo-loading-pane>
+    </vylo-page-frame>
   `,
   styles: `
     vylo-accordion {

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { selectSelected } from '../public/pharmacy.store';
 import { injectShownCategories } from '../public/pharmacy-offers';
@@ -15,23 +14,20 @@ import { PharmacyServicesComponent } from './pharmacy-services.component';
 /** A pharmacy, and what it offers. */
 @Component({
   selector: 'vylo-pharmacy-detail',
-  imports: [IonContent, PageToolbarComponent, PharmacyAboutComponent, PharmacyServicesComponent],
+  imports: [PageFrameComponent, PharmacyAboutComponent, PharmacyServicesComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/my-pharmacies/search" [title]="title()" [ionContent]="content" />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-pharmacy-about [pharmacyId]="id">
-          @if (pharmacy(); as pharmacy) {
-            <vylo-pharmacy-services
-              [title]="texts().pharmacy.search.fields.services"
-              [pharmacy]="pharmacy"
-              [categories]="categories()"
-            />
-          }
-        </vylo-pharmacy-about>
-      </main>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/my-pharmacies/search" [title]="title()">
+      <vylo-pharmacy-about [pharmacyId]="id">
+        @if (pharmacy(); as pharmacy) {
+          <vylo-pharmacy-services
+            [title]="texts().pharmacy.search.fields.services"
+            [pharmacy]="pharmacy"
+            [categories]="categories()"
+          />
+        }
+      </vylo-pharmacy-about>
+    </vylo-page-frame>
   `,
 })
 export class PharmacyDetailPage implements ViewWillEnter {

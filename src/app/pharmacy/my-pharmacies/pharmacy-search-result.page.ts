@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { back } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { Pharmacy } from '../public/pharmacy';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { selectPharmacySearchResults } from '../public/pharmacy.selectors';
@@ -16,38 +15,29 @@ import { injectOwnPharmacySearch } from './inject-own-pharmacy-search';
 
 @Component({
   selector: 'vylo-pharmacy-search-result',
-  imports: [
-    IonContent,
-    PageToolbarComponent,
-    PharmacyListItemCardComponent,
-    ResultDirective,
-    SearchResultsComponent,
-  ],
+  imports: [PageFrameComponent, PharmacyListItemCardComponent, ResultDirective, SearchResultsComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/my-pharmacies/search"
       [title]="texts().services.PHARMACY_SEARCH.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-search-results
-          icon="vylo-feature-pharmacy-search"
-          mapLink="/my-pharmacies/list/map"
-          [search]="search()"
-          [notFoundText]="texts().wallet.prescription.pharmacy.search.messages.noSearchResults"
-          (endReached)="loadMore()"
-          (retry)="goBack()"
-        >
-          <vylo-pharmacy-list-item-card
-            *vyloResult="let pharmacy of pharmacies(); let index = index"
-            [pharmacy]="pharmacy"
-            (cardClicked)="open(pharmacy, index + 1)"
-          />
-        </vylo-search-results>
-      </main>
-    </ion-content>
+    >
+      <vylo-search-results
+        icon="vylo-feature-pharmacy-search"
+        mapLink="/my-pharmacies/list/map"
+        [search]="search()"
+        [notFoundText]="texts().wallet.prescription.pharmacy.search.messages.noSearchResults"
+        (endReached)="loadMore()"
+        (retry)="goBack()"
+      >
+        <vylo-pharmacy-list-item-card
+          *vyloResult="let pharmacy of pharmacies(); let index = index"
+          [pharmacy]="pharmacy"
+          (cardClicked)="open(pharmacy, index + 1)"
+        />
+      </vylo-search-results>
+    </vylo-page-frame>
   `,
 })
 export class PharmacySearchResultPage {

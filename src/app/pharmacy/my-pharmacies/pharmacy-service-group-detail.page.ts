@@ -1,9 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { type PharmacyServiceCategory, getPharmacyServiceByKey } from '../public/pharmacy-service-catalogue';
 import { injectServedPharmacy } from './inject-served-pharmacy';
@@ -16,29 +15,25 @@ import { PharmacyServicesComponent } from './pharmacy-services.component';
   imports: [
     CardComponent,
     HyperlinkPipe,
-    IonContent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PharmacyContainerComponent,
     PharmacyServicesComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/my-pharmacies/search" [title]="textOf('title')" [ionContent]="content" />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-pharmacy-container [pharmacyId]="pharmacyId()">
-          <h2>{{ textOf('infoTitle') }}</h2>
-          <vylo-card><div class="rich-text" [innerHTML]="textOf('infoContent') | hyperlink"></div></vylo-card>
-          @if (pharmacy(); as pharmacy) {
-            <vylo-pharmacy-services
-              [title]="textOf('subServicesTitle')"
-              [pharmacy]="pharmacy"
-              [categories]="subServices"
-            />
-          }
-        </vylo-pharmacy-container>
-      </main>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/my-pharmacies/search" [title]="textOf('title')">
+      <vylo-pharmacy-container [pharmacyId]="pharmacyId()">
+        <h2>{{ textOf('infoTitle') }}</h2>
+        <vylo-card><div class="rich-text" [innerHTML]="textOf('infoContent') | hyperlink"></div></vylo-card>
+        @if (pharmacy(); as pharmacy) {
+          <vylo-pharmacy-services
+            [title]="textOf('subServicesTitle')"
+            [pharmacy]="pharmacy"
+            [categories]="subServices"
+          />
+        }
+      </vylo-pharmacy-container>
+    </vylo-page-frame>
   `,
 })
 export class PharmacyServiceGroupDetailPage {

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsChronicGuideShowCuratedContentPristine } from '@vylo/profile/public/profile.selectors';
@@ -9,7 +8,7 @@ import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { ChronicGuidePage } from '../public/chronic-guide-page';
 import { ChronicGuideActions } from '../public/chronic-guide.actions';
 import { selectChronicGuidePages } from '../public/chronic-guide.store';
@@ -19,11 +18,10 @@ import { selectChronicGuidePages } from '../public/chronic-guide.store';
   selector: 'vylo-chronic-guide-overview',
   imports: [
     EducationComponent,
-    IonContent,
     ListItemComponent,
     LoadingPaneComponent,
     NoContentComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

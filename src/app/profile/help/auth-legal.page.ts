@@ -1,31 +1,27 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { type Action, Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalActions, LegalModalShowMode } from '@vylo/identity/public/legal.store';
 import { ProfileActions } from '../public/profile.actions';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 const { TERMS_AND_CONDITIONS, PRIVACY_POLICY } = LegalModalShowMode;
 
 /** The ways to the documents, to help and to the app tour. */
 @Component({
   selector: 'vylo-auth-legal',
-  imports: [IonContent, ListItemComponent, PageToolbarComponent],
+  imports: [ListItemComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/auth" [title]="texts().auth.legal.title" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout">
-        <nav>
-          @for (row of rows(); track row.label) {
-            <vylo-list-item [label]="row.label" (click)="open(row.action)" />
-          }
-        </nav>
-      </div>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/auth" [title]="texts().auth.legal.title">
+      <nav>
+        @for (row of rows(); track row.label) {
+          <vylo-list-item [label]="row.label" (click)="open(row.action)" />
+        }
+      </nav>
+    </vylo-page-frame>
   `,
 })
 export class AuthLegalPage {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,7 +11,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { AssistantServiceId } from '../public/assistant-service-id';
 import { AssistantActions, selectServiceRequestState } from '../public/assistant.store';
 import { getAssistantServiceConfig } from './assistant-service-config';
@@ -25,13 +24,12 @@ const ADDITIONAL_SERVICES = ['MEDICAL_CONDITIONS', 'MEDICATION', 'HOME_REMEDIES'
 @Component({
   selector: 'vylo-services',
   imports: [
-    IonContent,
     LinkCardComponent,
     ListItemComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     RouterLink,
     SkeletonComponent,
   ],

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
@@ -16,7 +15,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
 import { selectAppointmentApprovals } from '../public/appointment-approval.store';
@@ -30,13 +29,12 @@ import { describeApproval } from './approval-description';
   imports: [
     AppointmentApprovalCardComponent,
     CardComponent,
-    IonContent,
     ListItemComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
     NoContentComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     RouterLink,
     ServiceDirective,
     SkeletonComponent,

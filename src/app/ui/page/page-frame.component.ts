@@ -3,7 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { PageToolbarComponent } from './page-toolbar.component';
 
-/** An ordinary page: the head, a column that scrolls, and at the bottom the buttons that lead on. */
+/** An ordinary page: the head, a column that scrolls, and at the bottom the buttons that stand directly in it. */
 @Component({
   selector: 'vylo-page-frame',
   imports: [IonContent, IonFooter, PageToolbarComponent],

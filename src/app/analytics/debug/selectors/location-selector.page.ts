@@ -1,27 +1,19 @@
 import { JsonPipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { TypeaheadLocationComponent } from '@vylo/ui/pickers/typeahead-location.component';
 
 @Component({
   selector: 'vylo-debug-location-selector',
-  imports: [IonContent, JsonPipe, PageToolbarComponent, ReactiveFormsModule, TypeaheadLocationComponent],
+  imports: [JsonPipe, PageFrameComponent, ReactiveFormsModule, TypeaheadLocationComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      title="Debug Location Selector"
-      defaultHref="/debug/components"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <main class="flex-layout">
-        <vylo-typeahead-location [formControl]="location" />
-        <pre>{{ location.value | json }}</pre>
-      </main>
-    </ion-content>
+    <vylo-page-frame largeTitle title="Debug Location Selector" defaultHref="/debug/components">
+      <vylo-typeahead-location [formControl]="location" />
+      <pre>{{ location.value | json }}</pre>
+    </vylo-page-frame>
   `,
 })
 export class DebugLocationSelectorPage {

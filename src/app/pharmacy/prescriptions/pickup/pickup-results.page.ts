@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectClickAndCollectPharmacies } from '../../public/pharmacy.selectors';
 import { selectClickAndCollectParams } from '../../public/pharmacy.store';
 import { PrescriptionActions } from '../../public/prescription.actions';
@@ -20,48 +19,44 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
   selector: 'vylo-prescription-pickup-search-pharmacy-results',
   imports: [
     ChoosePharmacyListItemComponent,
-    IonContent,
     LoadingPaneComponent,
     NoContentComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PlaceholderPipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
       defaultHref="/"
       confirmClose
       [title]="texts().services.PHARMACY_SEARCH.title"
       (leave)="abort()"
-    />
-    <ion-content>
-      <main class="flex-layout">
-        <vylo-loading-pane
-          skeleton="card"
-          [requestState]="{ data: search().success, error: search().error }"
-          (retry)="retry()"
-        >
-          @let count = search().data.length;
-          @let messages = texts().common.messages;
-          @if (count > 0 && count <= maxPharmacyListNumber) {
-            <p role="status">
-              {{ count === 1 ? messages.oneHit : (messages.numberOfHits | placeholder: { hits: count }) }}
-            </p>
+    >
+      <vylo-loading-pane
+        skeleton="card"
+        [requestState]="{ data: search().success, error: search().error }"
+        (retry)="retry()"
+      >
+        @let count = search().data.length;
+        @let messages = texts().common.messages;
+        @if (count > 0 && count <= maxPharmacyListNumber) {
+          <p role="status">
+            {{ count === 1 ? messages.oneHit : (messages.numberOfHits | placeholder: { hits: count }) }}
+          </p>
+        }
+        @for (pharmacy of search().data; track pharmacy.id) {
+          <vylo-choose-pharmacy-list-item [pharmacy]="pharmacy" [prescriptionId]="prescriptionId" />
+        } @empty {
+          @if (search().success) {
+            <vylo-no-content
+              icon="vylo-feature-pharmacy-search-l"
+              [title]="messages.noSearchResults"
+              [text]="texts().wallet.prescription.pharmacy.search.messages.noSearchResults"
+            />
           }
-          @for (pharmacy of search().data; track pharmacy.id) {
-            <vylo-choose-pharmacy-list-item [pharmacy]="pharmacy" [prescriptionId]="prescriptionId" />
-          } @empty {
-            @if (search().success) {
-              <vylo-no-content
-                icon="vylo-feature-pharmacy-search-l"
-                [title]="messages.noSearchResults"
-                [text]="texts().wallet.prescription.pharmacy.search.messages.noSearchResults"
-              />
-            }
-          }
-        </vylo-loading-pane>
-      </main>
-    </ion-content>
+        }
+      </vylo-loading-pane>
+    </vylo-page-frame>
   `,
 })
 export class PickupSearchPharmacyResultsPage {

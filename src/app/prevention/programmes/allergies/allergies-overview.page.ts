@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { AllergiesActions } from '../../public/allergies.actions';
 import { SymptomButtonComponent } from './symptom-button.component';
 
@@ -16,9 +15,8 @@ const PLAIN = '?contentonly&showlinks&origin=vylo';
 @Component({
   selector: 'vylo-allergies-overview',
   imports: [
-    IonContent,
     LinkCardComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
     ServiceDirective,
     SymptomButtonComponent,

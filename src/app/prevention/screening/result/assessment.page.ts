@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
@@ -9,7 +8,7 @@ import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-contain
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PreventionActions } from '../../public/prevention.actions';
 import { selectStoredAssessmentOf } from '../../public/prevention.store';
 import { PreventionResultComponent } from './result.component';
@@ -18,35 +17,31 @@ import { PreventionResultComponent } from './result.component';
 @Component({
   selector: 'vylo-prevention-assessment-page',
   imports: [
-    IonContent,
     IonSkeletonText,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     LoadingContainerLoadingComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PreventionResultComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/page/dossier" [title]="title()" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout">
-        <vylo-loading-container [requestState]="request()">
-          <vylo-loading-container-loading>
-            <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
-            <vylo-skeleton layout="card" [repeat]="1" />
-            <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
-            <vylo-skeleton layout="card" [repeat]="3" />
-          </vylo-loading-container-loading>
-          <vylo-loading-container-error [error]="request().error" (retry)="retry()" />
-          @if (request().data; as assessment) {
-            <p>{{ subtitle() }}</p>
-            <vylo-prevention-result isStored [assessment]="assessment" />
-          }
-        </vylo-loading-container>
-      </div>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/page/dossier" [title]="title()">
+      <vylo-loading-container [requestState]="request()">
+        <vylo-loading-container-loading>
+          <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
+          <vylo-skeleton layout="card" [repeat]="1" />
+          <ion-skeleton-text animated style="width: 60%; height: 1.5rem" />
+          <vylo-skeleton layout="card" [repeat]="3" />
+        </vylo-loading-container-loading>
+        <vylo-loading-container-error [error]="request().error" (retry)="retry()" />
+        @if (request().data; as assessment) {
+          <p>{{ subtitle() }}</p>
+          <vylo-prevention-result isStored [assessment]="assessment" />
+        }
+      </vylo-loading-container>
+    </vylo-page-frame>
   `,
 })
 export class PreventionAssessmentPage {

@@ -1,43 +1,39 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** With whom a result can be talked over. */
 @Component({
   selector: 'vylo-prevention-second-opinion-page',
-  imports: [IonContent, LinkCardComponent, PageToolbarComponent, ServiceDirective],
+  imports: [LinkCardComponent, PageFrameComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
-      <div class="flex-layout">
-        @let secondOpinion = texts().prevention.secondOpinion;
-        <h1>{{ secondOpinion.title }}</h1>
-        <p>{{ secondOpinion.contactDoctor }}</p>
-        <vylo-link-card
-          icon="vylo-feature-telemedicine"
-          itemRouterLink="/telemedicine"
-          [name]="texts().services.TELEMEDICINE.title"
-          [description]="secondOpinion.telemedicine.description"
-        />
-        <vylo-link-card
-          icon="vylo-feature-doctor-search"
-          itemRouterLink="/doctor/search"
-          [name]="texts().services.DOCTOR_SEARCH.title"
-          [description]="secondOpinion.myDoctors.description"
-        />
-        <vylo-link-card
-          *vyloService="{ service: 'DoctorChat', accessCheck: false }"
-          icon="vylo-feature-doctor-chat"
-          itemRouterLink="/doctor-chat"
-          [name]="texts().services.DOCTOR_CHAT.title"
-          [description]="secondOpinion.doctorChat.description"
-        />
-      </div>
-    </ion-content>
+    <vylo-page-frame defaultHref="/">
+      @let secondOpinion = texts().prevention.secondOpinion;
+      <h1>{{ secondOpinion.title }}</h1>
+      <p>{{ secondOpinion.contactDoctor }}</p>
+      <vylo-link-card
+        icon="vylo-feature-telemedicine"
+        itemRouterLink="/telemedicine"
+        [name]="texts().services.TELEMEDICINE.title"
+        [description]="secondOpinion.telemedicine.description"
+      />
+      <vylo-link-card
+        icon="vylo-feature-doctor-search"
+        itemRouterLink="/doctor/search"
+        [name]="texts().services.DOCTOR_SEARCH.title"
+        [description]="secondOpinion.myDoctors.description"
+      />
+      <vylo-link-card
+        *vyloService="{ service: 'DoctorChat', accessCheck: false }"
+        icon="vylo-feature-doctor-chat"
+        itemRouterLink="/doctor-chat"
+        [name]="texts().services.DOCTOR_CHAT.title"
+        [description]="secondOpinion.doctorChat.description"
+      />
+    </vylo-page-frame>
   `,
 })
 export class SecondOpinionPage {
