@@ -144,7 +144,7 @@ test('a tap whose dialog or page is slow to come gets a sign of life', async ({ 
   };
 
   await slowly(() => language.click());
-  await page.getByRole('button', { name: 'Schliessen' }).last().click();
+  await page.locator('ion-modal').getByRole('button', { name: 'Schliessen' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
   await page.goto('/page/guide');
