@@ -70,7 +70,7 @@ test('whoever has booked is never sent back to the widget, whatever becomes of o
   await page.getByRole('button', { name: 'Weiter' }).click();
 
   await book(page, slots(page, '08:00').first(), slots(page, '10:15').first());
-  await expect(page.getByText('Ihr Termin wird geprüft')).toBeVisible();
+  await expect(page.getByText('Ihre Terminanfrage wird geprüft')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/\/doctor\/appointment\/info\/jonas-egli$/);
   await page.goto('/page/dossier');

@@ -77,7 +77,7 @@ test('a prescription is sent home', async ({ page, world }) => {
     pharmacyId: 'org-49de6b14e41334ddd7cf71c426c58406',
     pharmacyQuestions: { height: 178, weight: 74, pregnant: false, expectedDateOfBirth: null },
   });
-  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+  await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await expect(shown(page).getByText('Apotheke: ZurRose')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Abschliessen').click();
@@ -134,7 +134,7 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
     deliveryFullName: { name: 'Mia', surname: 'Frei' },
     deliveryAddress: { address: 'Rue de l’Ale 3', postalCode: '1003', city: 'Lausanne' },
   });
-  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+  await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
 });
 
 test('a prescription is picked up at a pharmacy that was looked for', async ({ page, world }) => {
@@ -165,7 +165,7 @@ test('a prescription is picked up at a pharmacy that was looked for', async ({ p
   await shown(page).getByRole('checkbox').click();
   await checkAccessibility(page);
   await button(page, 'Jetzt bestellen').click();
-  await expect(heading(page, 'Ihre Bestellung ist bei der Apotheke')).toBeVisible();
+  await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await checkAccessibility(page);
   const bookmark = page.waitForRequest(isOrder('/apotheke-zum-baeren/favorites'));
   await button(page, 'Abschliessen').click();

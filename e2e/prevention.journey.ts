@@ -110,7 +110,7 @@ test('a "yes" about a parent can be taken back', async ({ page, world }) => {
   await expect(page.getByText('Empfehlung für Rosa')).toBeVisible();
   await expect(page.getByText('Angegebene Risiken')).toHaveCount(0);
 
-  await tap(page, 'Ergebnis ärztlich besprechen');
+  await tap(page, 'Ergebnis besprechen');
   await expect(page.getByRole('link', { name: 'Telemedizinische Beratung' })).toBeVisible();
   await checkAccessibility(page);
   await tap(page, 'Zurück');

@@ -105,7 +105,7 @@ test('answers can be taken back, and only the new ones count', async ({ page, wo
   await startForMe(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
   await answer(page, /chronische Krankheit/, 'Ja');
-  await expect(question(page, /stört am meisten/)).toBeVisible();
+  await expect(question(page, /ist die wichtigste/)).toBeVisible();
 
   await tap(page, 'Zurück');
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
@@ -143,7 +143,7 @@ test('a lost connection costs one more tap, not the answers', async ({ page, wor
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
   await page.context().setOffline(false);
   await tap(page, 'Nein');
-  await expect(question(page, /stört am meisten/)).toBeVisible();
+  await expect(question(page, /ist die wichtigste/)).toBeVisible();
 });
 
 test('the triage comes to 18 results, by symptom and by answers', () => {

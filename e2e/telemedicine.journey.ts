@@ -10,7 +10,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await comeIn(page, person);
   await page.waitForURL('**/page/home');
   await page.goto('/symptomchecker/result/knee');
-  await page.getByRole('button', { name: 'Rückruf der Telemedizin buchen' }).click();
+  await page.getByRole('button', { name: 'Rückruf buchen' }).click();
   await expect(page).toHaveURL(/\/telemedicine\/start\?/);
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Rückruf buchen' }).click();

@@ -49,7 +49,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
     { type: 'ASSESSMENT' as const, id: 'fall', dateTime: '-4d', decisionCode: 'hospital.today' },
   ];
   await start(page, await world.newPerson('insured', { dossier }), '/symptomchecker/result/fall');
-  const report = page.getByRole('button', { name: 'Behandlung im Notfall melden' });
+  const report = page.getByRole('button', { name: 'Behandlung melden' });
   await expect(report).toBeEnabled();
   await cut(page, '**/assessments/fall');
   await report.click();

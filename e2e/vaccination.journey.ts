@@ -69,10 +69,10 @@ test('somebody who travels is called about vaccinations, and has told everything
   await goOn(page);
 
   await choose(page, 'Sind Sie schwanger?', 'Nein');
-  await choose(page, 'Planen Sie eine Schwangerschaft?', 'Unklar');
+  await choose(page, 'Planen Sie eine Schwangerschaft?', 'Weiss nicht');
   await choose(page, 'Stillen Sie?', 'Nein');
   await choose(page, 'Gehören Sie oder Ihre nächsten Angehörigen zu einer Risikogruppe?', 'Ja');
-  await shown(page).getByLabel('Welche chronischen Krankheiten haben Sie?').fill('Asthma');
+  await shown(page).getByLabel('Haben Sie chronische Krankheiten? Wenn ja, welche?').fill('Asthma');
   await choose(page, 'Brauchen Sie für Ihren Beruf besonderen Impfschutz?', 'Nein');
   await checkAccessibility(page);
   await goOn(page);

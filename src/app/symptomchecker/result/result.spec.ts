@@ -106,7 +106,7 @@ describe('result of a symptom check', () => {
     expect(page.text()).toContain(common.error.dataLoadingError);
     page.button(common.actions.retry)?.click();
     await page.answer({ ...knee, assessment: undefined });
-    expect(page.text()).toContain(messages.loadFailed);
+    expect(page.text()).toContain(messages.loadFailed.replace(/<.*?>/g, ''));
   });
 
   it.each([
