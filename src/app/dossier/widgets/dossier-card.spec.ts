@@ -1,4 +1,6 @@
+import { filterDossierItemsBySearchTerm } from '@vylo/dossier/public/dossier-filter';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { TEXTS } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { toDossierCard } from './dossier-card';
@@ -50,6 +52,15 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
   const { title, subtitle, info } = toDossierCard(item, TEXTS);
   expect([title, subtitle, info]).toEqual(lines);
 });
+
+it.each(Object.values(DossierItemType))(
+  '%s shows and is searched, whatever its source has left out',
+  (type) => {
+    const item = dossierItem(type);
+    expect(toDossierCard(item, TEXTS).title).toEqual(expect.any(String));
+    expect(filterDossierItemsBySearchTerm([item], 'xyz', TEXTS)).toEqual([]);
+  },
+);
 
 it('says what became of a request for an appointment', () => {
   const status = (bookingStatus: 'PENDING' | 'REJECTED' | 'ACCEPTED') =>

@@ -1,5 +1,4 @@
 import { DateFormat } from '@vylo/core/dates/date-format';
-import type { DateInput } from '@vylo/core/dates/read-date';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -24,16 +23,17 @@ export interface DossierCard {
 }
 
 export function toDossierCard(item: DossierItem, texts: Translations): DossierCard {
-  const describe = cards[item.type] as (item: DossierItem, texts: Translations) => DossierCard;
-  return describe(item, texts);
+  const describe = cards[item.type] as (item: DossierItem, texts: Translations) => Description;
+  const card = describe(item, texts);
+  return { ...card, title: card.title ?? '' };
 }
 
 const DATE_AND_TIME = 'dd.MM.yyyy | HH:mm';
 
 const formatDay = (day: string | undefined) => day && formatDate(day, DateFormat.DISPLAY);
-const formatMoment = (date: DateInput) => formatDate(date, DATE_AND_TIME);
-const formatRange = (start: DateInput, end: DateInput) =>
-  `${formatMoment(start)} - ${formatDate(end, DateFormat.TIME)}`;
+const formatMoment = (date: string | undefined) => date && formatDate(date, DATE_AND_TIME);
+const formatRange = (start: string | undefined, end: string | undefined) =>
+  [formatMoment(start), end && formatDate(end, DateFormat.TIME)].filter(Boolean).join(' - ');
 
 const patientSubtitle = (
   {
@@ -46,7 +46,7 @@ const patientSubtitle = (
 
 const document =
   (icon: IconName) =>
-  ({ name, doctor, issued, size }: DocumentItem, texts: Translations) => ({
+  ({ name, doctor, issued, size }: Partial<DocumentItem>, texts: Translations) => ({
     icon,
     title: name,
     subtitle: doctor,
@@ -56,8 +56,14 @@ const document =
     }),
   });
 
+type Description = Omit<DossierCard, 'title'> & { title: string | undefined };
+
+/** Sources leave things out, and one entry must not lock all others. */
 type Cards = {
-  readonly [Type in DossierItemType]: (item: DossierItemOf<Type>, texts: Translations) => DossierCard;
+  readonly [Type in DossierItemType]: (
+    item: Partial<DossierItemOf<Type>>,
+    texts: Translations,
+  ) => Description;
 };
 
 const cards: Cards = {
@@ -79,7 +85,7 @@ const cards: Cards = {
   STRUCTURED_DOCUMENT: document('vylo-dossier-my-document'),
   PRESCRIPTION: ({ medications, issueDateTime }, { wallet }) => ({
     icon: 'vylo-dossier-medical-sp',
-    title: medications[0]?.name ?? '',
+    title: medications?.[0]?.name,
     subtitle: wallet.appointments.telemedicine,
     info: formatDay(issueDateTime),
   }),
@@ -107,8 +113,7 @@ const cards: Cards = {
     return {
       icon: 'vylo-dossier-appointment',
       title: treatment,
-      // Requests may come without.
-      subtitle: (doctorAddress as typeof doctorAddress | undefined)?.name,
+      subtitle: doctorAddress?.name,
       info: formatMoment(startTime),
       status: labels[bookingStatus ?? ''],
     };
@@ -116,7 +121,7 @@ const cards: Cards = {
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName, doctorAddress, startDateTime }) => ({
     icon: 'vylo-dossier-appointment',
     title: treatmentName,
-    subtitle: doctorAddress.name,
+    subtitle: doctorAddress?.name,
     info: formatMoment(startDateTime),
   }),
   GENERIC_APPOINTMENT: ({ serviceType, video, remote, dateTime }, { genericAppointment }) => {
@@ -130,8 +135,8 @@ const cards: Cards = {
   },
   PHARMACY_APPOINTMENT: ({ service, address, startDateTime, endDateTime }, { pharmacy }) => ({
     icon: 'vylo-dossier-appointment',
-    title: textAt(pharmacy.services, `${service}.title`) ?? '',
-    subtitle: address.name,
+    title: textAt(pharmacy.services, `${service}.title`),
+    subtitle: address?.name,
     info: formatRange(startDateTime, endDateTime),
   }),
   TELEMEDICINE_APPOINTMENT: ({ estimatedTimeFrameStart, estimatedTimeFrameEnd }, { wallet }) => ({
