@@ -63,10 +63,26 @@ describe('the dossier tab', () => {
     };
   }
 
-  it('lists entries under the time they are from, and marks what is searched for', async () => {
+  it('lists today, then what comes next, then what is over', async () => {
+    const { all, answer } = await open();
+    const inHours = (hours: number, treatmentName: string) =>
+      dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
+    await answer(bill, inHours(480, 'Kontrolle'), report, inHours(24, 'Blutentnahme'));
+    const { today, upcoming } = timeDelimiter;
+    expect(all('h2, strong')).toEqual([
+      today,
+      'Röntgenbild',
+      upcoming,
+      'Blutentnahme',
+      'Kontrolle',
+      'März 2020',
+      'Rechnung',
+    ]);
+  });
+
+  it('marks what is searched for', async () => {
     const { all, answer, fixture, page, tap } = await open();
     await answer(bill, report);
-    expect(all('h2, strong')).toEqual([timeDelimiter.today, 'Röntgenbild', 'März 2020', 'Rechnung']);
 
     const field = page.querySelector('input');
     field?.dispatchEvent(new Event('focus'));
