@@ -85,9 +85,13 @@ describe('the dossier tab', () => {
     await answer(bill, report);
 
     const field = page.querySelector('input');
+    const canAdd = () => page.querySelector(`[aria-label="${TEXTS.wallet.documents.addDocument}"]`) !== null;
     field?.dispatchEvent(new Event('focus'));
+    await fixture.whenStable();
+    expect(canAdd()).toBe(true);
     typeInto(field, 'rontgen');
     await fixture.whenStable();
+    expect(canAdd()).toBe(false);
     expect(all('strong')).toEqual(['Röntgenbild']);
     expect(all('.text-highlighted')).toEqual(['Röntgen']);
     typeInto(field, 'MRI');
@@ -95,6 +99,13 @@ describe('the dossier tab', () => {
     expect(page.textContent).toContain(notFound.noSearchResults);
     await tap(TEXTS.common.actions.close);
     expect([field?.value, all('strong').length]).toEqual(['', 2]);
+  });
+
+  it('tells also who cannot see the card that an appointment was declined', async () => {
+    const { answer, page } = await open();
+    await answer(dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', { bookingStatus: 'REJECTED' }));
+    const name = page.querySelector('vylo-dossier-item-card > button')?.getAttribute('aria-label');
+    expect(name).toContain(TEXTS.doctor.appointment.bookingStatus.REJECTED);
   });
 
   it('never looks empty when it could not be loaded, and tries again', async () => {
