@@ -107,6 +107,12 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
 
+test('what a browser has kept of the texts of an older build is not shown', async ({ page }) => {
+  await page.route(/assets\/i18n\/[^?]+$/, (route) => route.fulfill({ json: {} }));
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Ihre Gesundheit, gut begleitet.' })).toBeVisible();
+});
+
 test('a page that cannot be fetched says so, and opens once the connection is back', async ({
   page,
   world,
