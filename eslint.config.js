@@ -15,6 +15,23 @@ const ROOMS = {
   root: ['root', 'core', 'ui', 'public', 'widgets', 'area'],
 };
 
+/**
+ * The two storeys. What everybody needs knows nothing of what people come for; of `home` and `analytics`, only the
+ * doors belong to the lower one.
+ */
+const LOWER_STOREY = ['profile', 'identity', 'onboarding', 'services'];
+const LOWER_DOORS = ['home', 'analytics'];
+const UPPER_STOREY = [
+  'symptomchecker',
+  'telemedicine',
+  'doctors',
+  'booking',
+  'pharmacy',
+  'dossier',
+  'knowledge',
+  'prevention',
+];
+
 const elements = [
   { type: 'public', pattern: 'src/app/*/public', capture: ['area'] },
   { type: 'widgets', pattern: 'src/app/*/widgets', capture: ['area'] },
@@ -35,6 +52,14 @@ const policies = Object.entries(ROOMS).map(([room, allowed]) => ({
           : { type: target },
     })),
   },
+}));
+
+const storeys = [
+  { captured: { area: LOWER_STOREY } },
+  { type: 'public', captured: { area: LOWER_DOORS } },
+].map((element) => ({
+  from: { element },
+  disallow: { to: { element: { captured: { area: UPPER_STOREY } } } },
 }));
 
 export default tseslint.config(
@@ -76,7 +101,7 @@ export default tseslint.config(
       'import/resolver': { typescript: { project: 'tsconfig.json' } },
     },
     rules: {
-      'boundaries/dependencies': ['error', { default: 'disallow', policies }],
+      'boundaries/dependencies': ['error', { default: 'disallow', policies: [...policies, ...storeys] }],
       'no-restricted-imports': [
         'error',
         {

@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { DataLibraryService } from '@vylo/analytics/public/data-library.service';
-import { dossierItemEntityTypes } from '@vylo/analytics/public/dossier-item-entity-types';
+import { dossierItemEntityTypes } from './dossier-item-entity-types';
 import { debounceTime, filter, map, tap } from 'rxjs/operators';
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { trackDossierSearchInitiate } from './search-tracking';

@@ -6,6 +6,7 @@ import { DossierTrackingEffects } from './dossier-tracking.effects';
 import { DossierSheetsEffects } from './dossier-sheets.effects';
 import { DocumentFormEffects } from './documents/document-form.effects';
 import { UploadStartEffects } from './documents/upload-start.effects';
+import { FirstEntryEffects } from './first-entry.effects';
 import { DossierStoreModule } from './public/dossier-store.module';
 import { VaccinationRecordEffects } from './vaccination-records/vaccination-record.effects';
 import { vaccinationRecordsFeature } from './vaccination-records/vaccination-record.store';
@@ -20,6 +21,7 @@ import { vaccinationRecordsFeature } from './vaccination-records/vaccination-rec
       DocumentFormEffects,
       DossierSheetsEffects,
       DossierTrackingEffects,
+      FirstEntryEffects,
       UploadStartEffects,
       VaccinationRecordEffects,
     ]),

@@ -12,7 +12,6 @@ import { selectBasicInsurance } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import { withoutOldDetails } from './public/replaced-insurance';
 import type { UserProfile } from './public/user-profile';
-import { DoctorChatActions } from '@vylo/telemedicine/public/doctor-chat.actions';
 import { type Observable, of } from 'rxjs';
 import { concatMap, filter, map, switchMap, tap } from 'rxjs/operators';
 import { injectAsk } from './ask';
@@ -32,10 +31,7 @@ export class InsuranceDataEffects {
 
   readonly saveInsuranceAndOrCardNumber$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        ProfileActions.saveInsuranceAndCardNumberClicked,
-        DoctorChatActions.saveInsuranceCardNumberClicked,
-      ),
+      ofType(ProfileActions.saveInsuranceAndCardNumberClicked),
       concatLatestFrom(() => this.store.select(selectBasicInsurance)),
       switchMap(([{ basicInsurance: changes }, previousBasicInsurance]) =>
         this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(

@@ -10,20 +10,17 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { appReady, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import {
   SharedAuthActions,
   selectIsLoggedIn,
   selectIsPreviewUser,
 } from '@vylo/identity/public/shared-auth.store';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
-import { ProfileActions, type UpdateProfileAction } from './public/profile.actions';
+import { ProfileActions, type ProfileChanges, type UpdateProfileAction } from './public/profile.actions';
 import { selectProfile } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import type { UserProfile } from './public/user-profile';
-import { PreventionActions } from '@vylo/prevention/public/prevention.actions';
-import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { EMPTY, type Observable, of } from 'rxjs';
+import { EMPTY, type Observable, merge, of } from 'rxjs';
 import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mapToPartialUserProfile } from './partial-profile';
@@ -35,6 +32,7 @@ const selectOwner = createSelector(selectIsPreviewUser, selectIsLoggedIn, (isPre
   return isLoggedIn ? 'user' : undefined;
 });
 
+const isKeptInProfile = (action: Action): action is Action & ProfileChanges => 'isKeptInProfile' in action;
 const isProfileUpdate = (action: Action): action is UpdateProfileAction => 'mapToProfile' in action;
 
 /** Keeps the profile on the phone and the one at the backend the same. A guest's lives on the phone only. */
@@ -92,19 +90,14 @@ export class ProfileEffects {
   );
 
   readonly detectProfileUpdatesFromAcrossTheApp = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        ProfileActions.userProfileUpdated,
-        ProfileActions.personalInformationUpdated,
-        ProfileActions.languageUpdated,
-        MedicalDocumentActions.profilePropertiesUpdated,
-        SymptomcheckerActions.profilePropertiesUpdated,
-        PreventionActions.profilePropertiesUpdated,
-        HelloPageActions.getStartedClicked,
+    merge(
+      this.actions$.pipe(filter(isKeptInProfile)),
+      this.actions$.pipe(ofType(ProfileActions.languageUpdated)),
+      this.actions$.pipe(
+        ofType(HelloPageActions.getStartedClicked),
+        filter(({ insurerId }) => Boolean(insurerId)),
       ),
-      filter(
-        (action) => action.type !== HelloPageActions.getStartedClicked.type || Boolean(action.insurerId),
-      ),
+    ).pipe(
       concatMap((originAction) =>
         this.save(mapToPartialUserProfile(originAction), (userProfile) =>
           ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }),

@@ -1,5 +1,5 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
+import { type ProfileChanges, keptInProfile } from '@vylo/profile/public/profile.actions';
 import type { DocumentItem } from './dossier-item';
 import type { MedicalDocument, MedicalDocumentChanges, NewMedicalDocument } from './medical-document';
 import type { MedicalDocumentErrorCode, UploadFlow } from './upload-flow';
@@ -19,7 +19,7 @@ export const MedicalDocumentActions = {
       'Share Medical Document': props<{ medicalDocumentId: string }>(),
 
       /** The user wants what was entered on the way kept in the profile. */
-      'Profile Properties Updated': props<ProfileChanges>(),
+      'Profile Properties Updated': keptInProfile<ProfileChanges>(),
     },
   }),
   ...createActionGroup({

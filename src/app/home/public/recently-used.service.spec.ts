@@ -4,6 +4,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { resetApp } from '@vylo/core/store/core.actions';
+import { of } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { RecentlyUsedService } from './recently-used.service';
 
@@ -53,17 +54,9 @@ describe('recently used items', () => {
     expect(items[0]).toEqual({ type: 'NEW' });
   });
 
-  it('bear the titles of the lexicon and of the content service', async () => {
+  it('bear the titles that come with them, or those of the content service', async () => {
     const { service, backend } = setUp();
-    service.setRecentlyUsedDetailItem('MEDICATION', '42');
-    for (const [language, description] of [
-      ['de', 'Tablette'],
-      ['fr', 'Comprimé'],
-    ]) {
-      backend
-        .expectOne(({ urlWithParams }) => urlWithParams.endsWith(`/42/description?language=${language}`))
-        .flush({ description });
-    }
+    service.setRecentlyUsedDetailItem('MEDICATION', '42', of(called('Tablette')));
     service.setRecentlyUsedDetailItem('HOME_REMEDIES', 'tea');
     const titel = { 'de-CH': 'Tee', 'en-EU': 'Tea' };
     backend
@@ -71,7 +64,7 @@ describe('recently used items', () => {
       .flush({ items: [{ sys: { id: 'tea', type: 'Entry' }, fields: { titel } }] });
     expect((await service.getItems()).map(({ i18nTitles }) => i18nTitles)).toEqual([
       { de: 'Tee', fr: '', it: '', en: 'Tea' },
-      { de: 'Tablette', fr: 'Comprimé', it: 'Tablette', en: 'Tablette' },
+      called('Tablette'),
     ]);
   });
 

@@ -7,9 +7,8 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { resetApp } from '@vylo/core/store/core.actions';
 import type { Language } from '@vylo/core/texts/language';
-import { MedifinderService } from '@vylo/knowledge/public/medifinder.service';
 import type { LayoutKey } from '@vylo/services/public/service-definition';
-import { EMPTY, type Observable, forkJoin, of } from 'rxjs';
+import { type Observable, isObservable, of } from 'rxjs';
 import { filter, map, takeUntil } from 'rxjs/operators';
 import type { RecentlyUsedItem } from './layout-config';
 
@@ -22,7 +21,6 @@ const KEPT_ITEMS = 20;
 @Injectable({ providedIn: 'root' })
 export class RecentlyUsedService {
   private readonly content = inject(ContentClient);
-  private readonly medicines = inject(MedifinderService);
   private readonly reset$ = inject(Actions).pipe(ofType(resetApp));
   private readonly storage = inject(StorageService);
 
@@ -38,10 +36,13 @@ export class RecentlyUsedService {
     this.change((items) => (items[0]?.type === type ? items : [{ type }, ...items]));
   }
 
-  /** Titles of remedies, conditions and medicines are looked up. What has no German title is not remembered. */
-  setRecentlyUsedDetailItem(type: LayoutKey, resourceId: string, i18nTitles?: Titles): void {
-    const titles$ = i18nTitles?.de ? of(i18nTitles) : this.loadTitles(type, resourceId);
-    titles$
+  /** Without titles they come from the content service. What has no German title is not remembered. */
+  setRecentlyUsedDetailItem(
+    type: LayoutKey,
+    resourceId: string,
+    i18nTitles: Titles | Observable<Titles> = this.loadContentfulTranslations(resourceId),
+  ): void {
+    (isObservable(i18nTitles) ? i18nTitles : of(i18nTitles))
       .pipe(
         filter(({ de }) => Boolean(de)),
         takeUntil(this.reset$),
@@ -77,18 +78,6 @@ export class RecentlyUsedService {
     return Array.isArray(stored) ? stored : [];
   }
 
-  private loadTitles(type: LayoutKey, id: string): Observable<Titles> {
-    switch (type) {
-      case 'HOME_REMEDIES':
-      case 'MEDICAL_CONDITIONS':
-        return this.loadContentfulTranslations(id);
-      case 'MEDICATION':
-        return this.loadMedicationTranslations(Number(id));
-      default:
-        return EMPTY;
-    }
-  }
-
   private loadContentfulTranslations(id: string): Observable<Titles> {
     return this.content
       .getEntries<{ titel?: Partial<Record<CmsLocale, string>> }>({ locale: '*', include: 0, 'sys.id': id })
@@ -99,14 +88,5 @@ export class RecentlyUsedService {
           return { de: titleIn('de'), fr: titleIn('fr'), it: titleIn('it'), en: titleIn('en') };
         }),
       );
-  }
-
-  /** The lexicon of medicines speaks German and French. */
-  private loadMedicationTranslations(productNumber: number): Observable<Titles> {
-    const titleIn = (language: 'de' | 'fr') =>
-      this.medicines
-        .getMedicamentDescription(productNumber, language)
-        .pipe(map(({ description }) => description ?? ''));
-    return forkJoin([titleIn('de'), titleIn('fr')]).pipe(map(([de, fr]) => ({ de, fr, it: de, en: de })));
   }
 }

@@ -2,12 +2,9 @@ import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import { AuthEffects } from './auth.effects';
 import { EmailConfirmationEffects } from './email-confirmation.effects';
-import { FirstLoginEffects } from './first-login.effects';
 import { ProfileWatchEffects } from './profile-watch.effects';
 
 @NgModule({
-  imports: [
-    EffectsModule.forFeature([AuthEffects, EmailConfirmationEffects, FirstLoginEffects, ProfileWatchEffects]),
-  ],
+  imports: [EffectsModule.forFeature([AuthEffects, EmailConfirmationEffects, ProfileWatchEffects])],
 })
 export class SharedAuthModule {}

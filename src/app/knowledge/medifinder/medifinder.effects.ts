@@ -8,7 +8,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { EMPTY } from 'rxjs';
+import { EMPTY, forkJoin } from 'rxjs';
 import { catchError, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { loadMedicamentDetailsSuccess } from '../public/medifinder.actions';
 import { MedifinderService } from '../public/medifinder.service';
@@ -132,7 +132,13 @@ export class MedifinderEffects {
     () =>
       this.actions$.pipe(
         ofType(MedifinderActions.loadMedicamentDetails),
-        tap(({ productNr }) => this.recentlyUsed.setRecentlyUsedDetailItem('MEDICATION', String(productNr))),
+        tap(({ productNr }) =>
+          this.recentlyUsed.setRecentlyUsedDetailItem(
+            'MEDICATION',
+            String(productNr),
+            this.namesOf(productNr),
+          ),
+        ),
       ),
     { dispatch: false },
   );
@@ -183,4 +189,13 @@ export class MedifinderEffects {
       ),
     ),
   );
+
+  /** The lexicon of medicines speaks German and French. */
+  private namesOf(productNr: number) {
+    const nameIn = (language: 'de' | 'fr') =>
+      this.medifinder
+        .getMedicamentDescription(productNr, language)
+        .pipe(map(({ description }) => description ?? ''));
+    return forkJoin([nameIn('de'), nameIn('fr')]).pipe(map(([de, fr]) => ({ de, fr, it: de, en: de })));
+  }
 }

@@ -5,6 +5,7 @@ import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import type { Store } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
+import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { BehaviorSubject } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -104,6 +105,20 @@ describe('medicines in the store', () => {
     expect([of(1)?.data, of(2)?.data?.description]).toEqual([undefined, 'Zwei']);
     request('GET medicaments/1').flush(null, { status: 500, statusText: '' });
     expect([of(1)?.error, of(2)?.error]).toEqual([true, undefined]);
+  });
+
+  it('a medicine that was opened is remembered by its names', async () => {
+    localStorage.clear();
+    setUp().dispatch(MedifinderActions.loadMedicamentDetails({ productNr: 42 }));
+    for (const [language, description] of Object.entries({ de: 'Tablette', fr: 'Comprimé' })) {
+      TestBed.inject(HttpTestingController)
+        .expectOne(({ urlWithParams }) => urlWithParams.endsWith(`/42/description?language=${language}`))
+        .flush({ description });
+    }
+    const i18nTitles = { de: 'Tablette', fr: 'Comprimé', it: 'Tablette', en: 'Tablette' };
+    expect(await TestBed.inject(RecentlyUsedService).getItems()).toEqual([
+      { type: 'MEDICATION', resourceId: '42', i18nTitles },
+    ]);
   });
 
   it('bookmarks count at once, reach the backend one after another, and go back when it refuses', () => {

@@ -1,6 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import { withReason } from '@vylo/core/request/gone';
-import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
+import { type ProfileChanges, keptInProfile } from '@vylo/profile/public/profile.actions';
 import type { PreventionAssessment, PreventionResultRow, SavedAssessment } from './prevention-assessment';
 import type { AnsweredQuestion, PreventionQuestion } from './prevention-question';
 
@@ -32,7 +32,7 @@ const events = createActionGroup({
     'Prevention Assessment Page Entered': props<{ assessmentId: string }>(),
     'Load Prevention Assessment Retried': props<{ assessmentId: string }>(),
     /** The user wants the answers about themselves kept in the profile. */
-    'Profile Properties Updated': props<ProfileChanges & { successMessage: string }>(),
+    'Profile Properties Updated': keptInProfile<ProfileChanges & { successMessage: string }>(),
   },
 });
 

@@ -25,6 +25,11 @@ interface SavedInsurance {
   previousBasicInsurance: BasicInsurance | null | undefined;
 }
 
+/** In place of `props`, in any area: what such an action carries is kept in the profile. */
+export const keptInProfile =
+  <P extends ProfileChanges>() =>
+  (payload: P) => ({ ...payload, isKeptInProfile: true as const });
+
 export const ProfileActions = createActionGroup({
   source: 'Profile',
   events: {
@@ -37,8 +42,8 @@ export const ProfileActions = createActionGroup({
     'Load User Profile After Authentication Failed': emptyProps(),
 
     // Changes to it
-    'User Profile Updated': props<ProfileChanges>(),
-    'Personal Information Updated': props<ProfileChanges>(),
+    'User Profile Updated': keptInProfile<ProfileChanges>(),
+    'Personal Information Updated': keptInProfile<ProfileChanges>(),
     'Language Updated': props<{ lang: Language }>(),
     'Update Local Guest User Profile': props<ProfileChanges>(),
     'Update Registered User Profile Succeeded': props<WholeProfile & { originAction: Action }>(),

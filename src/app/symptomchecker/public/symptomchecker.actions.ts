@@ -1,6 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import { withReason } from '@vylo/core/request/gone';
-import type { ProfileChanges } from '@vylo/profile/public/profile.actions';
+import { type ProfileChanges, keptInProfile } from '@vylo/profile/public/profile.actions';
 import type { AssessmentDetail } from './assessment-detail';
 import type { AnswerCode, ChatAnswer, ChatItem } from './chat-item';
 import type { StepReply } from './step-reply';
@@ -74,7 +74,7 @@ const events = createActionGroup({
     'Set Patient Data': props<PatientData & { saveInProfile: boolean }>(),
     'Start symptomchecker': emptyProps(),
     /** The user wants the answers about themselves kept in the profile. */
-    'Profile Properties Updated': props<ProfileChanges & { successMessage: string }>(),
+    'Profile Properties Updated': keptInProfile<ProfileChanges & { successMessage: string }>(),
 
     // The dialog
     'Symptomchecker Page Entered': emptyProps(),

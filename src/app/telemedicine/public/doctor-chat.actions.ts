@@ -1,5 +1,4 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { InsuranceChanges } from '@vylo/profile/public/profile.actions';
 
 export const DoctorChatActions = {
   ...createActionGroup({
@@ -11,7 +10,6 @@ export const DoctorChatActions = {
       'Widget Page Entered': emptyProps(),
       /** In seconds. */
       'Chat Closed': props<{ sessionDuration: number }>(),
-      'Save Insurance Card Number Clicked': props<InsuranceChanges>(),
     },
   }),
   ...createActionGroup({

@@ -12,8 +12,8 @@ import {
   type OtherDataForm,
   type UserHealthForm,
   joinConditions,
-} from '../../widgets/questionnaire/health-form';
-import { HealthQuestionnaireComponent } from '../../widgets/questionnaire/questionnaire.component';
+} from '@vylo/profile/widgets/questionnaire/health-form';
+import { HealthQuestionnaireComponent } from '@vylo/profile/widgets/questionnaire/questionnaire.component';
 
 /** What the pharmacist has to know before sending anything. */
 @Component({

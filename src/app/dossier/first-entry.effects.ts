@@ -4,14 +4,14 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { selectTranslations } from '@vylo/core/store/core.store';
-import { DossierService } from '@vylo/dossier/public/dossier.service';
-import { PersonalLabelService } from '@vylo/dossier/public/personal-label.service';
+import { DossierService } from './public/dossier.service';
+import { PersonalLabelService } from './public/personal-label.service';
 import { SharedAuthActions, selectLoginCount } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, forkJoin } from 'rxjs';
 import { catchError, filter, switchMap } from 'rxjs/operators';
 
 @Injectable()
-export class FirstLoginEffects {
+export class FirstEntryEffects {
   private readonly actions$ = inject(Actions);
   private readonly dossierService = inject(DossierService);
   private readonly labelService = inject(PersonalLabelService);

@@ -1,4 +1,4 @@
-import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import type { DossierItemType } from './public/dossier-item-type';
 
 /** What analytics calls the entries of the dossier. */
 export const dossierItemEntityTypes: Readonly<Record<DossierItemType, string>> = {
