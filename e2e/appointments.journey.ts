@@ -23,7 +23,7 @@ test('an appointment in the dossier is cancelled on its page, and stays cancelle
   await checkAccessibility(page);
   await page.goBack();
   await expect(page.getByText('Diesen Termin gibt es nicht mehr.')).toBeVisible();
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
   await expect(page.locator('vylo-dossier-entry').first()).toBeVisible();
   await expect(entry).toHaveCount(0);
 });
