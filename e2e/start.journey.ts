@@ -85,6 +85,28 @@ test('the emergency numbers open without a connection', async ({ page, world }) 
   await expect(page.getByRole('link', { name: /REGA/ })).toBeVisible();
 });
 
+test('the emergency numbers wait for nothing else, and stay when the rest cannot be fetched', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await page.waitForLoadState('networkidle');
+  let fail: () => void = () => undefined;
+  const hasFailed = new Promise<void>((resolve) => (fail = resolve));
+  await page.route(/second-wave.*\.js|i18n\/de_CH\.json/, (route) => hasFailed.then(() => route.abort()));
+  await page.goto('/page/home');
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  const rega = page.getByRole('link', { name: /REGA/ });
+  await expect(rega).toBeVisible();
+
+  const isOver = page.waitForEvent('requestfailed');
+  fail();
+  await isOver;
+  await rega.click({ trial: true });
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
+});
+
 test('the browser’s back button closes what lies above the page', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
   await page.getByRole('link', { name: 'Profil' }).click();
