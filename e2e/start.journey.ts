@@ -244,7 +244,10 @@ test('what is no longer there says so wherever a link leads to it, and leads hom
     '/medical-message/detail/gone',
   ]) {
     await page.goto(address);
-    await expect(page.getByText('Was Sie suchen, gibt es hier nicht mehr.'), address).toBeVisible();
+    await expect(
+      page.getByText(/^Was Sie suchen, ist hier nicht\. .*anderen Konto\.$/),
+      address,
+    ).toBeVisible();
   }
   await page.getByRole('button', { name: 'Zur Startseite' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
