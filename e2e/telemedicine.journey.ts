@@ -27,6 +27,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('button', { name: 'Auswählen' }).click();
   await expect(page.getByRole('switch', { name: 'Daten teilen' })).toBeChecked();
   await expect(page.getByText('10:00 - 12:00', { exact: true })).toBeVisible();
+  await expect(page.getByText('Im Notfall warten Sie nicht auf den Anruf: Rufen Sie 144 an.')).toBeVisible();
   await page.getByLabel('Grund für den Anruf').fill('Das Knie ist geschwollen.');
   const sent = page.waitForRequest(/assistanceCases/);
   await page.getByRole('button', { name: 'Senden' }).click();
@@ -103,11 +104,12 @@ for (const [insurer, insurerId, number] of [
     const basicInsurance = { insurerId, fophId: insurerId };
     await comeIn(page, await world.newPerson('other-insurer', { profile: { basicInsurance } }));
     await page.waitForURL('**/page/home');
-    // Who can be called back is offered that first.
-    await page.goto(insurer === 'Duromel' ? '/telemedicine/call-intro' : '/telemedicine');
+    // At night, too, when nobody calls back.
+    await page.getByRole('tab', { name: 'Ärzte' }).click();
+    await page.getByRole('button', { name: 'Telemedizin anrufen' }).click();
     await expect(page).toHaveURL(/\/telemedicine\/call-intro$/);
     await checkAccessibility(page);
-    await page.getByRole('button', { name: 'Jetzt anrufen' }).click();
+    await page.getByRole('button', { name: `Jetzt anrufen: +41 ${number.slice(3, 6)}` }).click();
     await expect(page).toHaveTitle(`tel:${number}`);
   });
 }
