@@ -112,7 +112,9 @@ test('a doctor is chosen in a form, among the own ones or from a search with fil
   await modal(page).getByRole('button', { name: 'Suchen' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(1);
   await checkAccessibility(page);
-  await modal(page).getByRole('button', { name: 'Entfernen: Allgemeinmedizin' }).click();
+  await modal(page)
+    .getByRole('button', { name: /^Entfernen: Hausarzt/ })
+    .click();
   await found.first().click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(field).toContainText('Müller');
