@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, mend } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
@@ -44,8 +45,11 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await expect(shown(page).getByText('Laborbericht')).toBeVisible();
   await shown(page).getByRole('checkbox').click();
   await checkAccessibility(page);
+  // What became of it is told, also when the app can fetch nothing more.
+  await cut(page, '**/*.js');
   await button(page, 'Senden').click();
   await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
+  mend(page);
   await checkAccessibility(page);
   // Nobody finds it there to send it again.
   await page.goBack();
