@@ -116,6 +116,18 @@ describe('a prescription', () => {
     expect(page().querySelector('ion-footer')?.textContent.trim()).toBe(action);
   });
 
+  it('says for whom it is, and then when to take how much', async () => {
+    const { open, page, setDossier } = await setUp();
+    const algifor = {
+      name: 'Algifor Dolo Junior',
+      posology: { timing: [{ event: '08:00', dose: '1' }], comment: '' },
+    };
+    setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
+    await open('detail/one');
+    const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
+    expect(values.slice(0, 3)).toEqual(['Mia Meier', '08:00: 1', 'one']);
+  });
+
   it('that cannot be loaded is not said to be missing', async () => {
     const { open, page, setDossier, settle, store } = await setUp();
     store.dispatch(DossierActions.loadDossierItemsFailed());
