@@ -23,6 +23,7 @@ import { PrescriptionModule } from './prescription.module';
 const { common, wallet } = TEXTS;
 const { delivery, questions, status } = wallet.prescription;
 const { address } = common.user;
+const health = TEXTS.auth.healthInformation.questions;
 
 const luca: UserProfile = {
   userId: 'luca',
@@ -89,6 +90,14 @@ async function setUp(userProfile: UserProfile = luca) {
 
 const begin = (prescriptionId: string) =>
   PrescriptionActions.selectOnlinePharmacy({ prescriptionId, pharmacyId: HomeDeliveryPharmacy.Amavita });
+
+const home = { firstName: 'Luca', lastName: 'Meier', street: 'Weg 1', zipCode: '8002', city: 'Zürich' };
+const sentHome = PrescriptionActions.deliveryAddressUpdated({
+  prescriptionId: 'one',
+  billingAddress: home,
+  deliveryAddress: home,
+  forProfile: null,
+});
 
 describe('a prescription', () => {
   it.each([
@@ -189,14 +198,7 @@ describe('a parcel', () => {
     const { button, open, page, settle, store, tap, type } = await setUp();
     await open('start');
     store.dispatch(begin('one'));
-    const home = { firstName: 'Luca', lastName: 'Meier', street: 'Weg 1', zipCode: '8002', city: 'Zürich' };
-    store.dispatch(
-      PrescriptionActions.deliveryAddressUpdated({
-        billingAddress: home,
-        deliveryAddress: home,
-        forProfile: null,
-      }),
-    );
+    store.dispatch(sentHome);
     await open('delivery/questionnaire/one');
     const [yes, no] = page().querySelectorAll<HTMLElement>('vylo-radio-group input');
     yes?.click();
@@ -213,6 +215,44 @@ describe('a parcel', () => {
     expect(sent.request.body).toMatchObject({
       pharmacyQuestions: { pregnant, expectedDateOfBirth: expected },
     });
+  });
+
+  const ill: UserProfile = {
+    ...luca,
+    gender: 'm',
+    birthdate: '1980-03-05',
+    allergicMedicaments: true,
+    conditions: 'diabetes',
+  };
+  const known = { height: '170', isAllergic: true };
+  it.each([
+    ['the user', 'Meier Luca Andrea', '1980-03-05', {}, { ...known, asksAboutPregnancy: false }],
+    [
+      'a user of unknown sex',
+      'Luca Meier',
+      undefined,
+      { gender: null },
+      { ...known, asksAboutPregnancy: true },
+    ],
+    ['his wife', 'Mia Meier', '1980-03-05', {}, { height: '', isAllergic: false, asksAboutPregnancy: true }],
+    ['his son', 'Luca Meier', '2012-07-01', {}, { height: '', isAllergic: false, asksAboutPregnancy: true }],
+  ])('comes with answers about %s', async (_, name, birthDate, profile, expected) => {
+    const { open, page, setDossier, store } = await setUp({ ...ill, ...profile });
+    setDossier(prescription('one', { patient: { name, birthDate } }));
+    await open('start');
+    store.dispatch(begin('one'));
+    store.dispatch(sentHome);
+    await open('delivery/questionnaire/one');
+    const isForOther = expected.height === '';
+    expect(page().textContent.includes(name)).toBe(isForOther);
+    expect(page().textContent.includes(questions.check)).toBe(isForOther);
+    expect(page().textContent.includes(questions.saveData)).toBe(!isForOther);
+    expect({
+      height: fieldByLabel(page(), health.howTall).value,
+      isAllergic: page().querySelector<HTMLInputElement>(`[aria-label="${health.areYouAllergic}"] input`)
+        ?.checked,
+      asksAboutPregnancy: page().textContent.includes(questions.pregnant),
+    }).toEqual(expected);
   });
 
   it('is only confirmed for the prescription that the order was begun for', async () => {
