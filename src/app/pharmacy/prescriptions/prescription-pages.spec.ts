@@ -108,21 +108,34 @@ describe('a prescription', () => {
       status.active,
       wallet.prescription.bookVaccinationAppointment,
     ],
-    ['being processed', { status: 'processing' }, wallet.prescription.processingHint, undefined],
+    [
+      'for a vaccine for somebody else',
+      { medications: [{ name: 'Stamaril', atcCode: 'J07BL01' }], patient: { name: 'Mia Meier' } },
+      'Dieses Rezept ist für Mia Meier.',
+      '',
+    ],
+    [
+      'for a vaccine and a medicine',
+      { medications: [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }] },
+      wallet.prescription.orderMethod,
+      `${wallet.prescription.order}, ${wallet.prescription.bookVaccinationAppointment}`,
+    ],
+    ['being processed', { status: 'processing' }, wallet.prescription.processingHint, ''],
     [
       'sent home',
       { status: 'redeemed', pharmacy: { id: HomeDeliveryPharmacy.ZurRose, name: '' } },
       'ZurRose',
-      undefined,
+      '',
     ],
-    ['picked up', { status: 'redeemed', pharmacy: { id: 'bear', name: 'Bären' } }, 'Bären', undefined],
-    ['of a kind that only the server knows', { status: 'new' }, 'Medicine one', undefined],
+    ['picked up', { status: 'redeemed', pharmacy: { id: 'bear', name: 'Bären' } }, 'Bären', ''],
+    ['of a kind that only the server knows', { status: 'new' }, 'Medicine one', ''],
   ])('%s', async (_, known, text, action) => {
     const { open, page, setDossier } = await setUp();
     setDossier(prescription('one', known));
     await open('detail/one');
     expect(page().textContent).toContain(text);
-    expect(page().querySelector('ion-footer')?.textContent.trim()).toBe(action);
+    const buttons = [...page().querySelectorAll('ion-footer button')];
+    expect(buttons.map(({ textContent }) => textContent.trim()).join(', ')).toBe(action);
   });
 
   it('says for whom it is, and then when to take how much', async () => {
