@@ -13,6 +13,8 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
+import { pointOutErrors } from '@vylo/core/forms/form-utils';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
@@ -32,7 +34,14 @@ import {
 /** Asks what a pharmacist has to know. The forms go to the host, which decides what becomes of them. */
 @Component({
   selector: 'vylo-questionnaire',
-  imports: [CheckboxComponent, DateComponent, InputComponent, RadioGroupComponent, ReactiveFormsModule],
+  imports: [
+    CheckboxComponent,
+    DateComponent,
+    InputComponent,
+    PlaceholderPipe,
+    RadioGroupComponent,
+    ReactiveFormsModule,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './questionnaire.component.html',
   styleUrl: './questionnaire.component.scss',
@@ -64,6 +73,7 @@ export class HealthQuestionnaireComponent implements OnInit {
     const known = this.known() ?? this.profile();
     this.userForm = createUserHealthForm(known);
     this.otherDataForm = createOtherDataForm(known);
+    pointOutErrors(this.userForm);
     this.changeCondition();
     this.handOver();
     this.userForm.valueChanges
