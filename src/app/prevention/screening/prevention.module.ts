@@ -30,6 +30,7 @@ const routes: Routes = [
   {
     path: 'assessment/:id',
     canActivate: [accountGuard],
+    data: { preload: true },
     loadComponent: () => import('./result/assessment.page').then((m) => m.PreventionAssessmentPage),
   },
 ];
