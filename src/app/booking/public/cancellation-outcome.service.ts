@@ -27,7 +27,7 @@ export class CancellationOutcomeService {
 
   /** Whether the user still looks at the appointment. */
   isShown(id: string): boolean {
-    const [path = ''] = this.url().split('?');
+    const [path = ''] = (this.url() ?? '').split('?');
     return path.split('/').map(decodeURIComponent).includes(id);
   }
 }
