@@ -19,36 +19,38 @@ export function filterDossierItems(
   texts: Translations,
 ): readonly DossierItem[] {
   const isKnown = Object.values(categoryOfType).some((id) => id === categoryId);
-  const passing = items.filter(
-    ({ type, labels }) =>
-      (!isKnown || categoryOfType[type] === categoryId) &&
-      (labelIds.length === 0 || labels.some(({ id }) => labelIds.includes(id))),
+  const isFound = finderOf(searchTerm, texts);
+  if (!isKnown && labelIds.length === 0 && !isFound) return items;
+  return items.filter(
+    (item) =>
+      (!isKnown || categoryOfType[item.type] === categoryId) &&
+      (labelIds.length === 0 || item.labels.some(({ id }) => labelIds.includes(id))) &&
+      (!isFound || isFound(item)),
   );
-  return filterDossierItemsBySearchTerm(passing, searchTerm, texts);
 }
 
-/** Accents and capitals make no difference. */
-export function filterDossierItemsBySearchTerm(
-  items: readonly DossierItem[],
+/** Accents and capitals make no difference. Undefined: nothing is searched for. */
+function finderOf(
   searchTerm: string | null,
   texts: Translations,
-): readonly DossierItem[] {
+): ((item: DossierItem) => boolean) | undefined {
   // Keyboards put a space after a word that they complete.
   const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
-  if (!wanted) return items;
+  if (!wanted) return undefined;
   const isWanted = (name = '') => normalizeForSearch(name).includes(wanted);
   const found = new Set(
     Object.entries(nameOfKind(texts))
       .filter(([, name]) => isWanted(name))
       .map(([type]) => type),
   );
-  return items.filter(
-    (item) =>
-      found.has(item.type) ||
-      (item.type === 'PHARMACY_APPOINTMENT'
-        ? isWanted(textAt(texts.pharmacy.services, `${item.service}.title`))
-        : searchTextOf(item).includes(wanted)),
-  );
+  return (item) => {
+    if (found.has(item.type)) return true;
+    if (item.type === 'PHARMACY_APPOINTMENT')
+      return isWanted(textAt(texts.pharmacy.services, `${item.service}.title`));
+    if (item.type === 'TELEMEDICINE_APPOINTMENT')
+      return Boolean(item.assistanceCaseType) && isWanted(texts.vaccination.consultation.title);
+    return searchTextOf(item).includes(wanted);
+  };
 }
 
 type Searched = {
