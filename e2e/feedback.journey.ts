@@ -9,7 +9,9 @@ test('somebody says how good a service was, but not while they need help', async
   await logIn(await openLoginPage(page), await world.newPerson('insured'));
   await expect(page).toHaveURL(/\/page\/home$/);
 
-  // Somebody has called for help, comes back and needs the numbers again.
+  await page.goto('/medical-condition/detail/grippe');
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  // Somebody calls for help, comes back and needs the numbers again.
   await page.goto('/sos');
   await page.locator('a[href^="tel:"]').first().click();
   await page.getByRole('button', { name: 'Schliessen' }).click();
@@ -20,7 +22,7 @@ test('somebody says how good a service was, but not while they need help', async
   await expect(rating(page)).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Schliessen' }).click();
-  await expect(rating(page)).toHaveText('Wie zufrieden sind Sie mit den Notfallnummern?');
+  await expect(rating(page)).toHaveText('Wie zufrieden sind Sie mit «Krankheiten von A bis Z»?');
   await page.getByRole('button', { name: '4 von 5 Sternen' }).click();
   await page.getByLabel('Weshalb 4 von 5 Sternen?').fill('Schnell gefunden');
   await checkAccessibility(page);

@@ -216,6 +216,7 @@ test('the first screens wait for nothing else, and what is tapped meanwhile happ
 
 test('home shows what is next before the rest of the app is there', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
   await page.waitForLoadState('networkidle');
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));
