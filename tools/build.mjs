@@ -53,5 +53,15 @@ function readKeys() {
     console.error(`The production build needs these environment variables:\n  ${missing.join('\n  ')}`);
     process.exit(1);
   }
+  refuseOwnHost(variable('booking-widget-page'), settings);
   return Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
+}
+
+/** A partner's script runs on that page. On the app's own host, which phones call "localhost", it could read the tokens. */
+function refuseOwnHost(key, settings) {
+  const [, appHost] = /appHost: '([^']+)'/.exec(settings);
+  const address = process.env[key];
+  if (URL.canParse(address) && ![appHost, 'localhost'].includes(new URL(address).hostname)) return;
+  console.error(`${key} must be a whole address, and on another host than the app`);
+  process.exit(1);
 }
