@@ -142,6 +142,12 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   await expect(page).toHaveURL(/onboarding\/hello/);
 });
 
+test('what a browser has kept of the texts of an older build is not shown', async ({ page }) => {
+  await page.route(/assets\/i18n\/[^?]+$/, (route) => route.fulfill({ json: {} }));
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Ihre Gesundheit, gut begleitet.' })).toBeVisible();
+});
+
 test('a page that cannot be fetched says so, and opens once the connection is back', async ({
   page,
   world,
@@ -251,7 +257,10 @@ test('what is no longer there says so wherever a link leads to it, and leads hom
     '/medical-message/detail/gone',
   ]) {
     await page.goto(address);
-    await expect(page.getByText('Was Sie suchen, gibt es hier nicht mehr.'), address).toBeVisible();
+    await expect(
+      page.getByText(/^Was Sie suchen, ist hier nicht\. .*anderen Konto\.$/),
+      address,
+    ).toBeVisible();
   }
   await page.getByRole('button', { name: 'Zur Startseite' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);

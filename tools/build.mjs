@@ -3,16 +3,19 @@
 import { spawnSync } from 'node:child_process';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
+import { inventedHosts, readKeys } from './keys.mjs';
 
 const configurations = process.argv.slice(2);
-const keys = configurations.length > 0 ? undefined : readKeys();
+const keys = configurations.length > 0 ? undefined : checkedKeys();
 const define = keys ? ['--define', `VYLO_KEYS=${JSON.stringify(keys)}`] : [];
 
 installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const { writeEnvironmentName } = await import('./build-info.mjs');
+const { readFilesVersion, writeBuildInfo, writeEnvironmentName } = await import('./build-info.mjs');
+const filesVersion = readFilesVersion();
+writeBuildInfo(filesVersion);
 for (const configuration of configurations.length > 0 ? configurations : ['production']) {
   if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
@@ -23,9 +26,15 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   );
   if (status !== 0) process.exit(status ?? 1);
   const folder = { production: 'dist/app', journeys: 'dist/journeys' }[configuration];
-  if (folder) compileAhead(`${folder}/browser`);
+  if (folder) {
+    compileAhead(`${folder}/browser`);
+    fillIn(`${folder}/browser/index.html`, '?v=local', `?v=${filesVersion}`);
+  }
 }
-if (keys) fillWidgetPage(keys['booking-widget-host']);
+if (keys) {
+  const widgetPage = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+  fillIn(widgetPage, '#booking-widget-host#', keys['booking-widget-host']);
+}
 
 /** Nearly all of the first file runs at the start. Chrome and Android compile it while it is still coming when told so. */
 function compileAhead(folder) {
@@ -34,34 +43,21 @@ function compileAhead(folder) {
   writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
 }
 
-/** A page of its own, which reads no settings. */
-function fillWidgetPage(host) {
-  const file = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+/** Pages of their own, which read no settings. */
+function fillIn(page, placeholder, value) {
   writeFileSync(
-    file,
-    readFileSync(file, 'utf8').replace('#booking-widget-host#', () => host),
+    page,
+    readFileSync(page, 'utf8').replace(placeholder, () => value),
   );
 }
 
-function readKeys() {
+function checkedKeys() {
   const settings = readFileSync('src/app/core/settings/environment.production.ts', 'utf8');
-  const names = [...settings.matchAll(/\bkey\('([\w-]+)'\)/g)].map(([, name]) => name);
-  names.push('booking-widget-host');
-  const variable = (name) => `VYLO_KEY_${name.toUpperCase().replaceAll('-', '_')}`;
-  const missing = names.map(variable).filter((key) => !process.env[key]);
-  if (missing.length > 0) {
-    console.error(`The production build needs these environment variables:\n  ${missing.join('\n  ')}`);
+  const { keys, problems } = readKeys(settings, process.env);
+  if (problems.length > 0) {
+    console.error(`The production build needs these environment variables:\n  ${problems.join('\n  ')}`);
     process.exit(1);
   }
-  refuseOwnHost(variable('booking-widget-page'), settings);
-  return Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
-}
-
-/** A partner's script runs on that page. On the app's own host, which phones call "localhost", it could read the tokens. */
-function refuseOwnHost(key, settings) {
-  const [, appHost] = /appHost: '([^']+)'/.exec(settings);
-  const address = process.env[key];
-  if (URL.canParse(address) && ![appHost, 'localhost'].includes(new URL(address).hostname)) return;
-  console.error(`${key} must be a whole address, and on another host than the app`);
-  process.exit(1);
+  console.warn(`Nobody can reach these hosts of the settings yet: ${inventedHosts(settings).join(', ')}`);
+  return keys;
 }

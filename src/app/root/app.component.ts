@@ -1,6 +1,5 @@
 import { ApplicationRef, ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import {
   type Event,
   NavigationCancel,
@@ -21,7 +20,6 @@ import { logger } from '@vylo/core/logger/logger';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isDev } from '@vylo/core/settings/app-utils';
-import { environment } from '@vylo/core/settings/environment';
 import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
 import { selectAppReady, selectAppState, selectUrl } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
@@ -33,6 +31,7 @@ import { from, merge, race, timer } from 'rxjs';
 import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
+import { startPagesAtTheirHeading } from './page-start';
 import { SecondWaveService } from './second-wave.service';
 import { StartFailureComponent } from './start-failure.component';
 
@@ -155,7 +154,7 @@ export class AppComponent {
       inject(Router).events.pipe(filter(hasNoOutcome)),
     ).subscribe(() => void this.secondWave.load());
 
-    if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+    startPagesAtTheirHeading();
   }
 
   /** The second of two quick taps must find what the first has changed, however busy the phone is. */
