@@ -247,14 +247,18 @@ it.each([
   ['success/a?mode=edit', book.edit.title, actions.toOverview],
   ['success/a?mode=delete', appointments.delete.title, actions.toOverview],
   ['success/a', book.book.title, actions.toOverview],
+  ['success/b', TEXTS.genericAppointment.detail.gone, actions.toOverview],
   ['failed?mode=edit', book.editFailed.lead, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['failed?mode=delete', appointments.deleteFailed.title, actions.back],
   ['failed', book.bookFailed.title, book.bookFailed.back],
 ])('the result page %s says "%s"', async (address, text, way) => {
-  const { button, harness, page, store } = await visit();
-  store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId: 'a' }));
+  const { button, harness, page, request, settle, store } = await visit();
+  const appointmentId = /success\/(\w)/.exec(address)?.[1] ?? 'a';
+  store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
   await harness.navigateByUrl(`${START}/book-appointment/${address}`);
+  request('/appointments').flush([booked()]);
+  await settle();
   expect(page().textContent).toContain(text);
   expect(button(way)).toBeDefined();
 });
