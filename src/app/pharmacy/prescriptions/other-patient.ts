@@ -1,12 +1,11 @@
 import { type Signal, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { getFullName } from '@vylo/identity/public/person-names';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { nameUnlessUser } from '@vylo/profile/public/somebody-else';
 import type { Prescription } from '../public/prescription';
 
-/** Whom a prescription is for, as markup, if that is not the user. */
+/** Whom a prescription is for, if that is not the user. */
 export function injectOtherPatient(
   prescription: Signal<Prescription | undefined>,
 ): Signal<string | undefined> {
@@ -17,6 +16,6 @@ export function injectOtherPatient(
     const name = getFullName(firstName, lastName);
     // Without the profile nobody can tell.
     const other = patient && name && nameUnlessUser(patient, { name, birthDate: birthdate });
-    return other ? escapeHtml(other) : undefined;
+    return other || undefined;
   });
 }
