@@ -9,6 +9,7 @@ import type { ServiceName } from '@vylo/services/public/service-feature-registry
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import type { AdviceButton } from './advice-table';
+import { timeFrameTypeFor, triageOutcome } from './triage-outcome';
 
 interface ButtonDetails {
   label: string;
@@ -20,7 +21,7 @@ interface ButtonDetails {
 }
 
 export function adviceButtons(
-  { id }: AssessmentDetail,
+  { id, assessment, extensions }: AssessmentDetail,
   insurance: BasicInsurance | null | undefined,
   { services, symptomchecker, tessanTimeFrame }: Translations,
 ): Readonly<Record<AdviceButton, ButtonDetails>> {
@@ -28,6 +29,9 @@ export function adviceButtons(
   const insurer = getInsurer(insurance?.insurerId);
   const otherProviders: Partial<Record<string, string>> = texts.otherTelmedProviderHref;
   const otherProvider = otherProviders[insurer?.telmedProvider ?? ''] ?? '';
+  const isReported =
+    extensions?.timeFrameStatus !== 'not-eligible' &&
+    timeFrameTypeFor(insurance?.modelId, triageOutcome(assessment)) === 'EMERGENCY';
   const timeFrame = { label: texts.bookTimeframe, service: 'TessanTimeFrame' } as const;
   const emergencyTimeFrame = { ...timeFrame, label: texts.reportEmergencyTreatment };
   return {
@@ -96,7 +100,7 @@ export function adviceButtons(
       action: SymptomcheckerActions.restartSymptomcheckerTimeframeExpired(),
     },
     MY_TESSAN: {
-      label: tessanTimeFrame.common.openMyTessanApp,
+      label: isReported ? tessanTimeFrame.common.openMyTessanApp : texts.myTessan,
       action: openExternalAppOrStore.openMyTessan(),
     },
     OSTREL_HOTLINE: {
