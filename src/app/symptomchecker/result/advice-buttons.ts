@@ -2,10 +2,9 @@ import type { Action } from '@ngrx/store';
 import { go, openExternalAppOrStore } from '@vylo/core/store/core.actions';
 import { fillPlaceholders, formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
-import { resolveClusterTexts } from '@vylo/profile/public/insurance-text-resolvers';
-import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
+import { telemedicineNumber } from '@vylo/telemedicine/public/telemedicine-number';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import type { AdviceButton } from './advice-table';
@@ -26,9 +25,7 @@ export function adviceButtons(
   { services, symptomchecker, tessanTimeFrame }: Translations,
 ): Readonly<Record<AdviceButton, ButtonDetails>> {
   const texts = symptomchecker.result.recommendationTexts.button;
-  const insurer = getInsurer(insurance?.insurerId);
-  const otherProviders: Partial<Record<string, string>> = texts.otherTelmedProviderHref;
-  const otherProvider = otherProviders[insurer?.telmedProvider ?? ''] ?? '';
+  const telemedicine = telemedicineNumber(insurance);
   const isReported =
     extensions?.timeFrameStatus !== 'not-eligible' &&
     timeFrameTypeFor(insurance?.modelId, triageOutcome(assessment)) === 'EMERGENCY';
@@ -39,13 +36,13 @@ export function adviceButtons(
     CALL_TELMED: {
       label: services.CALL_TELMED.title,
       service: 'TelemedicineCall',
-      phone: resolveClusterTexts(texts.callTelmedHref, insurer?.cluster),
+      phone: `tel:${telemedicine}`,
     },
     CALL_OTHER_TELMED_PROVIDER: {
       label: fillPlaceholders(texts.callOtherTelmedProvider, {
-        number: formatPhoneNumber(otherProvider.replace('tel:', '')),
+        number: formatPhoneNumber(telemedicine),
       }),
-      phone: otherProvider,
+      phone: `tel:${telemedicine}`,
     },
     BOOK_KURAVO_CALLBACK: {
       label: texts.telmedCallback,

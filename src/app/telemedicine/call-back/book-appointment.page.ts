@@ -31,6 +31,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { AppointmentHolderComponent } from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -74,6 +75,7 @@ const FOR_ME: AppointmentHolderValue = {
     IonFooter,
     LegalAgreementComponent,
     MissingNumberComponent,
+    NoticeComponent,
     PageResultContentComponent,
     PageToolbarComponent,
     ProvidedByComponent,
