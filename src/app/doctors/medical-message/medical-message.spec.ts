@@ -9,7 +9,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
-import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { practice } from '../../../testing/health-providers';
 import type { MedicalMessageRequest } from '../public/medical-message';
@@ -34,6 +34,7 @@ async function setUp(insurerId = '8') {
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
   );
+  store.dispatch(loggedIn);
   store.dispatch(servicesOffered('MEDICAL_MESSAGES'));
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();

@@ -1,5 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import { withReason } from '@vylo/core/request/gone';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { HealthProvider } from './health-provider';
 import type {
   MedicalMessageDetail,
@@ -41,7 +42,7 @@ export const MedicalMessageActions = {
     events: {
       'Load Provider Failed': withReason,
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
-      'Send Medical Message Failed': props<{ reason: 'refused' | 'noAnswer' }>(),
+      'Send Medical Message Failed': props<{ reason: Failure }>(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
       'Load Medical Message Detail Failed': withReason,
     },
