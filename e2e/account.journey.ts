@@ -8,7 +8,8 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   page,
   world,
 }) => {
-  const person = await world.newPerson();
+  const dossier = [{ type: 'TELEMEDICINE_APPOINTMENT' as const, id: 'call', dateTime: '+1d 10:30' }];
+  const person = await world.newPerson('insured', { dossier });
   const newPhone = person.phone.replace('+4179', '+4176');
   const enterCode = async (number: string) =>
     page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
@@ -56,6 +57,19 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   await expect(page.getByText('Ihre neue Mobilnummer ist gespeichert.')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
   expect((await saved).ok()).toBe(true);
+
+  // The booked call would go to the old one.
+  const question = page.locator('vylo-confirm-modal');
+  await expect(question).toContainText('Wir rufen Ihre alte Nummer an.');
+  await checkAccessibility(page);
+  await question.getByRole('button', { name: 'Zum Dossier' }).click();
+  await page
+    .locator('vylo-dossier-entry')
+    .filter({ hasText: 'Telemedizin' })
+    .getByRole('button')
+    .first()
+    .click();
+  await expect(page.getByText('Verschieben Sie den Termin, damit die neue gilt.')).toBeVisible();
 });
 
 test('a new password is chosen by the link in a mail', async ({ page, world }) => {
@@ -65,7 +79,7 @@ test('a new password is chosen by the link in a mail', async ({ page, world }) =
   await page.goto('/auth/profile/settings');
   await page.getByRole('button', { name: 'Passwort ändern' }).click();
   const dialog = page.locator('vylo-auth-change-password');
-  await expect(dialog.getByText('Wir haben Ihnen einen Link per E-Mail geschickt.')).toBeVisible();
+  await expect(dialog.getByText(/^Wir haben Ihnen einen Link per E.Mail geschickt/)).toBeVisible();
   await checkAccessibility(page);
   await dialog.getByRole('button', { name: 'Schliessen' }).click();
   await expect(dialog).toHaveCount(0);

@@ -74,7 +74,7 @@ test('who is bookmarked stands first the next time', async ({ page, world }) => 
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
   await card(page, 'Dr. med. Anna Frei').click();
   await page.getByRole('button', { name: 'Merken', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(card(page, 'Dr. med. Anna Frei')).toContainText('Gemerkt');
 

@@ -8,7 +8,10 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Brauchen Sie Hilfe?' }).click();
   const help = page.locator('vylo-login-help');
-  await expect(help.getByRole('link', { name: '044 000 00 00' })).toHaveAttribute('href', 'tel:+41440000000');
+  await expect(help.getByRole('link', { name: '+41 44 000 00 00' })).toHaveAttribute(
+    'href',
+    'tel:+41440000000',
+  );
   await checkAccessibility(page);
   await help.getByRole('button', { name: 'Schliessen' }).click();
 

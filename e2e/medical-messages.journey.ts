@@ -31,6 +31,7 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await button(page, 'Nachricht schreiben').click();
 
   await expect(shown(page).getByText('Praxis am See')).toBeVisible();
+  await expect(shown(page).getByText('Noch 10 MB frei')).toBeVisible();
   await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Blutdruck');
   await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Heute 120/80, gestern <110');
   await button(page, 'Zurück').click();

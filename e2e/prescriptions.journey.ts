@@ -80,7 +80,7 @@ test('a prescription is sent home', async ({ page, world }) => {
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await expect(shown(page).getByText('Apotheke: ZurRose')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Abschliessen').click();
+  await button(page, 'Fertig').click();
 
   // The dossier knows of it, too.
   await shown(page)
@@ -121,10 +121,19 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   await expect(shown(page).getByText('1003 Lausanne')).toBeVisible();
   await button(page, 'Zurück').click();
   await expect(heading(page, 'Fragen der Apotheke')).toBeVisible();
+  const isAllergic = () =>
+    shown(page)
+      .getByRole('radiogroup', { name: /allergisch/ })
+      .getByLabel('Ja');
+  await isAllergic().check();
   await button(page, 'Zurück').click();
   await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
+  await button(page, 'Zurück').click();
+  await expect(heading(page, 'Welche Apotheke soll liefern?')).toBeVisible();
   await button(page, 'Weiter').click();
-  // The profile knows the rest.
+  await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
+  await button(page, 'Weiter').click();
+  await expect(isAllergic()).toBeChecked();
   await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
   await button(page, 'Weiter').click();
   await shown(page).getByRole('checkbox').click();
@@ -133,6 +142,7 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   expect((await order).postDataJSON()).toMatchObject({
     deliveryFullName: { name: 'Mia', surname: 'Frei' },
     deliveryAddress: { address: 'Rue de l’Ale 3', postalCode: '1003', city: 'Lausanne' },
+    pharmacyQuestions: { height: 178, allergicMedicaments: true },
   });
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
 });
@@ -168,7 +178,7 @@ test('a prescription is picked up at a pharmacy that was looked for', async ({ p
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await checkAccessibility(page);
   const bookmark = page.waitForRequest(isOrder('/apotheke-zum-baeren/favorites'));
-  await button(page, 'Abschliessen').click();
+  await button(page, 'Fertig').click();
   await bookmark;
 });
 

@@ -27,6 +27,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('button', { name: 'Auswählen' }).click();
   await expect(page.getByRole('switch', { name: 'Daten teilen' })).toBeChecked();
   await expect(page.getByText('10:00 - 12:00', { exact: true })).toBeVisible();
+  await expect(page.getByText('Im Notfall warten Sie nicht auf den Anruf: Rufen Sie 144 an.')).toBeVisible();
   await page.getByLabel('Grund für den Anruf').fill('Das Knie ist geschwollen.');
   const sent = page.waitForRequest(/assistanceCases/);
   await page.getByRole('button', { name: 'Senden' }).click();
@@ -38,7 +39,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   });
   await expect(page.getByRole('heading', { name: 'Termin gebucht' })).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
   const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Telemedizin' });
   await entry.locator('button').first().click();
@@ -54,14 +55,14 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByRole('heading', { name: 'Termin verschoben' })).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
   await entry.locator('button').first().click();
   await expect(page.getByText('13:00 - 15:00', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Termin absagen' }).click();
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
   await expect(page.getByRole('heading', { name: 'Termin abgesagt' })).toBeVisible();
-  await page.getByRole('contentinfo').getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('contentinfo').getByRole('button', { name: 'Zum Dossier' }).click();
   await expect(page.getByRole('tab', { name: /Dossier/ })).toBeVisible();
   await expect(entry).toHaveCount(0);
 });
@@ -103,11 +104,12 @@ for (const [insurer, insurerId, number] of [
     const basicInsurance = { insurerId, fophId: insurerId };
     await comeIn(page, await world.newPerson('other-insurer', { profile: { basicInsurance } }));
     await page.waitForURL('**/page/home');
-    // Who can be called back is offered that first.
-    await page.goto(insurer === 'Duromel' ? '/telemedicine/call-intro' : '/telemedicine');
+    // At night, too, when nobody calls back.
+    await page.getByRole('tab', { name: 'Ärzte' }).click();
+    await page.getByRole('button', { name: 'Telemedizin anrufen' }).click();
     await expect(page).toHaveURL(/\/telemedicine\/call-intro$/);
     await checkAccessibility(page);
-    await page.getByRole('button', { name: 'Jetzt anrufen' }).click();
+    await page.getByRole('button', { name: `Jetzt anrufen: +41 ${number.slice(3, 6)}` }).click();
     await expect(page).toHaveTitle(`tel:${number}`);
   });
 }

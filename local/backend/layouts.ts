@@ -125,11 +125,8 @@ export function layoutOf(insurerName: string) {
     ...layout.services,
     ...(BY_TELEMEDICINE[insurer.telmedProvider] ?? []),
   ];
-  // One tile for telemedicine: its page offers the call, too.
-  const isTile = (type: string) =>
-    activeServices.includes(type) && !(type === 'CALL_TELMED' && activeServices.includes('TELEMEDICINE'));
   const featureCards = Object.entries(FEATURES).flatMap(([page, types]) =>
-    inOrder(types.filter(isTile)).map((card) => ({
+    inOrder(types.filter((type) => activeServices.includes(type))).map((card) => ({
       ...card,
       page,
       color: page.endsWith('PREVENTION') ? 'SECONDARY' : 'PRIMARY',

@@ -80,7 +80,7 @@ describe('form of a booking', () => {
     expect(isReady()).toBe(false);
     await fillIn('x'.repeat(501));
     expect(isReady()).toBe(false);
-    await fillIn('x'.repeat(500));
+    await fillIn('/'.repeat(500));
     expect(isReady()).toBe(true);
     button(actions.bookAppointment)?.click();
     button(actions.bookAppointment)?.click();
@@ -94,7 +94,7 @@ describe('form of a booking', () => {
       firstName: null,
       lastName: null,
       birthdate: null,
-      description: 'x'.repeat(500),
+      description: '/'.repeat(500),
       existingClient: 'false',
     });
     booking.flush({ id: 'new' });

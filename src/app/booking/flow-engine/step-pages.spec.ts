@@ -144,14 +144,19 @@ describe('summary', () => {
     expect(button('Buchen').disabled).toBe(false);
     await choose(appointments.booking.forOtherPerson);
     expect(button('Buchen').disabled).toBe(true);
-    const wanted = { [user.firstName]: 'Mia', [user.lastName]: 'Meier', [user.birthdate]: '01.05.2015' };
+    const wanted = {
+      [user.firstName]: 'Mia',
+      [user.lastName]: 'Meier',
+      [user.birthdate]: '01.05.2015',
+      [TEXTS.common.components.comment.label]: 'BP > 160/100',
+    };
     for (const [label, text] of Object.entries(wanted)) typeInto(fieldByLabel(page(), label), text);
     await choose(TEXTS.common.user.genderFemale.replace(/^./, (letter) => letter.toUpperCase()));
     button('Buchen').click();
     await settle();
     const [answer] = answers() as FlowSummaryAnswer[];
     expect(answer?.thirdPerson).toMatchObject({ firstName: 'Mia', birthDate: '2015-05-01', gender: 'f' });
-    expect(answer).toMatchObject({ comment: '', userNewData: null, existingClient: null });
+    expect(answer).toMatchObject({ comment: 'BP > 160/100', userNewData: null, existingClient: null });
   });
 
   it.each<[string, Partial<UserProfile>, FlowSummary['requirements'], boolean, boolean]>([

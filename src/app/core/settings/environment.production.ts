@@ -49,9 +49,15 @@ export const environment: Environment = {
     tokenPrefix: key('booking-widget-prefix'),
   },
   hotlines: {
+    support: key('hotline-support'),
     kuravo: key('hotline-kuravo'),
     kidsLine: key('hotline-kids-line'),
     ostrel: key('hotline-ostrel'),
+    tessan: key('hotline-tessan'),
+    duromel: key('hotline-duromel'),
+    medgate: key('hotline-medgate'),
+    sante24: key('hotline-sante24'),
+    concordia: key('hotline-concordia'),
   },
   dossier: {
     upload: { maxFileSize: 6_000_000 },

@@ -44,7 +44,17 @@ export const environment: Environment = {
     applicationId: 'vylo-local',
     tokenPrefix: 'local-',
   },
-  hotlines: { kuravo: '+41800000001', kidsLine: '+41800000002', ostrel: '+41800000003' },
+  hotlines: {
+    support: '+41440000000',
+    kuravo: '+41800000001',
+    kidsLine: '+41800000002',
+    ostrel: '+41800000003',
+    tessan: '+41800000011',
+    duromel: '+41800000012',
+    medgate: '+41800000021',
+    sante24: '+41800000022',
+    concordia: '+41800000023',
+  },
   dossier: {
     upload: { maxFileSize: 6_000_000 },
     sendToDoctor: { maxFileSize: 10_000_000 },

@@ -40,8 +40,11 @@ export interface Environment {
   googleMaps: { apiKey: string; iosApiKey: string };
   doctorChat: { iFrameUrl: string; apiKeyDuromel: string };
   medicoSearch: { iFrameUrl: string; applicationId: string; tokenPrefix: string };
-  /** Telephone numbers of partners, "+" and digits. */
-  hotlines: { kuravo: string; kidsLine: string; ostrel: string };
+  /** Telephone numbers of partners and of our own support, "+" and digits. */
+  hotlines: Record<
+    'support' | 'kuravo' | 'kidsLine' | 'ostrel' | 'tessan' | 'duromel' | 'medgate' | 'sante24' | 'concordia',
+    string
+  >;
   /** Bytes. Texts name the limit for uploads. */
   dossier: { upload: { maxFileSize: number }; sendToDoctor: { maxFileSize: number } };
   /** Hours after an assessment in which a time frame can be set up. */

@@ -36,6 +36,10 @@ export function formatPhoneNumber(phone: string): string {
   return ['+41', ...(groups.exec(national)?.slice(1) ?? [])].join(' ');
 }
 
+/** For texts that name a number which is set elsewhere. */
+export const phoneLink = (phone: string): string =>
+  `<a href="tel:${phone}">${formatPhoneNumber(phone).replaceAll(' ', '\u00a0')}</a>`;
+
 export const capitalize = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** What stands before the next part of an address in one line. */

@@ -112,7 +112,7 @@ export class DossierPage implements ViewWillEnter {
   }
 
   protected openSearch(): void {
-    if (!this.isPreview()) this.store.dispatch(DossierActions.searchOpened());
+    if (!this.isPreview() && !this.searchMode()) this.store.dispatch(DossierActions.searchOpened());
   }
 
   protected closeSearch(): void {

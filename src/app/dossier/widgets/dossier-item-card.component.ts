@@ -9,8 +9,10 @@ import {
   input,
 } from '@angular/core';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { Store } from '@ngrx/store';
 import { HighlightPipe } from '@vylo/core/texts/highlight.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBirthdate, selectName } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
@@ -30,6 +32,9 @@ const MAX_LABELS = 3;
 })
 export class DossierItemCardComponent {
   private readonly services = inject(ServiceRepoService);
+  private readonly store = inject(Store);
+  private readonly userName = this.store.selectSignal(selectName);
+  private readonly userBirthdate = this.store.selectSignal(selectBirthdate);
 
   readonly item = input.required<DossierItem>();
   /** Marked in the title. */
@@ -44,10 +49,14 @@ export class DossierItemCardComponent {
   @Output() readonly cardClick = new EventEmitter<void>();
 
   protected readonly texts = injectTexts();
-  readonly card = computed(() => toDossierCard(this.item(), this.texts()));
+  readonly card = computed(() =>
+    toDossierCard(this.item(), this.texts(), { name: this.userName(), birthDate: this.userBirthdate() }),
+  );
+  /** All that the card says: "Abgelehnt", too. */
   protected readonly name = computed(() => {
-    const { title, subtitle, info } = this.card();
-    return [title, subtitle, info].filter(Boolean).join(', ');
+    const { title, subtitle, info, status } = this.card();
+    const unread = this.item().read ? undefined : this.texts().dossier.unread;
+    return [title, subtitle, info, unread, status?.text].filter(Boolean).join(', ');
   });
   protected readonly labels = computed(() => this.item().labels.slice(0, MAX_LABELS));
   /** Labels and states belong to the menu, which not everybody has. */

@@ -2,10 +2,11 @@ import { type Signal, computed, inject, linkedSignal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type DateDistanceLabels, DateDistancePipe } from '@vylo/core/dates/date-distance.pipe';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { readInZone } from '@vylo/core/dates/read-date';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { type ListPiece, toPieces } from '@vylo/ui/lists/to-pieces';
-import type { Locale } from 'date-fns';
+import { type Locale, addDays, startOfDay } from 'date-fns';
 import type { DossierItem } from '../public/dossier-item';
 import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
 
@@ -39,14 +40,17 @@ export function injectDossierRows(): DossierRows {
   /** Each search begins at the top. A list that is only loaded anew stays where it is. */
   const count = linkedSignal({ source: store.selectSignal(selectFilter), computation: () => FIRST_ROWS });
 
-  /** By the clock at the moment at which the list came. */
-  const headings = computed(() => {
+  /** The moment at which the list came. */
+  const now = computed(() => {
     loaded();
-    return headingsAt(new Date(), dates.locale[dates.language()], texts().dossier.timeDelimiter);
+    return new Date();
   });
+  const headings = computed(() =>
+    headingsAt(now(), dates.locale[dates.language()], texts().dossier.timeDelimiter),
+  );
 
   const rows = computed((): DossierRow[] => {
-    const drawn = items().slice(0, count());
+    const drawn = nextFirst(items(), now()).slice(0, count());
     if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
     return drawn.map((item, index) => {
@@ -61,6 +65,22 @@ export function injectDossierRows(): DossierRows {
     hasMore: computed(() => count() < items().length),
     drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
   };
+}
+
+/** Today, then what is to come, the soonest first, and then what is over. The entries come newest first. */
+function nextFirst(items: readonly DossierItem[], now: Date): DossierItem[] {
+  const today = startOfDay(readInZone(now));
+  const [tomorrowOn, ahead, sinceMidnight] = [addDays(today, 1), now, today].map((moment) => {
+    const start = new Date(moment.getTime()).toISOString();
+    const older = items.findIndex(({ dateTime }) => dateTime < start);
+    return older < 0 ? items.length : older;
+  });
+  return [
+    ...items.slice(tomorrowOn, ahead).reverse(),
+    ...items.slice(ahead, sinceMidnight),
+    ...items.slice(0, tomorrowOn).reverse(),
+    ...items.slice(sinceMidnight),
+  ];
 }
 
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */

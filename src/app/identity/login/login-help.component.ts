@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { environment } from '@vylo/core/settings/environment';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
@@ -8,12 +11,15 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 /** Whom to ask when the login does not work. */
 @Component({
   selector: 'vylo-login-help',
-  imports: [HyperlinkPipe, IconComponent, ModalHeaderComponent],
+  imports: [HyperlinkPipe, IconComponent, ModalHeaderComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-modal-header [title]="texts().auth.loginHelp.title" (closeClick)="close()" />
     <vylo-icon name="vylo-admin-headphones" size="5xl" />
-    <div class="rich-text" [innerHTML]="texts().auth.loginHelp.text | hyperlink"></div>
+    <div
+      class="rich-text"
+      [innerHTML]="texts().auth.loginHelp.text | placeholder: { phone } | hyperlink"
+    ></div>
   `,
   styleUrl: './login-help.component.scss',
   host: { class: 'dialog' },
@@ -22,6 +28,7 @@ export class LoginHelpComponent {
   private readonly modals = inject(ModalService);
 
   protected readonly texts = injectTexts();
+  protected readonly phone = phoneLink(environment.hotlines.support);
 
   protected close(): void {
     void this.modals.dismissSilently('modal_login_help');

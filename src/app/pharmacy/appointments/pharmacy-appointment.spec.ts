@@ -133,13 +133,13 @@ describe('page of a pharmacy appointment', () => {
     const { chooseTime, enter, page, request, seen, settle, tap } = await open(booked());
     await chooseTime('2099-07-16T08:00:00+02:00');
     expect(page().textContent).toContain(words.notSaved);
-    typeInto(page().querySelector('textarea') as HTMLTextAreaElement, 'Rollator');
+    typeInto(page().querySelector('textarea') as HTMLTextAreaElement, 'Rollator, BP > 160/100');
     await enter([booked()]);
     await chooseTime();
-    expect(page().querySelector('textarea')?.value).toBe('Rollator');
+    expect(page().querySelector('textarea')?.value).toBe('Rollator, BP > 160/100');
     await tap(words.save);
     const change = request('/appointments/a', 'PUT');
-    expect(change.request.body).toEqual({ startDateTime: NEW_TIME, comment: 'Rollator' });
+    expect(change.request.body).toEqual({ startDateTime: NEW_TIME, comment: 'Rollator, BP > 160/100' });
     change.flush(booked(DAY * 9));
     await settle();
     expect(page().textContent).not.toContain(words.notSaved);

@@ -67,7 +67,11 @@ describe('order on a prescription', () => {
     dispatch(
       PrescriptionActions.selectOnlinePharmacy(order),
       PrescriptionActions.deliveryAddressUpdated({ ...order, forProfile: null }),
-      PrescriptionActions.deliveryQuestionnaireUpdated({ pharmacyQuestionnaire: answers, forProfile }),
+      PrescriptionActions.deliveryQuestionnaireUpdated({
+        prescriptionId: 'one',
+        pharmacyQuestionnaire: answers,
+        forProfile,
+      }),
     );
     expect(read(selectPrescriptionDeliveryOrder)).toEqual(order);
     const saved = seen.filter(({ type }) => type === MedicalDocumentActions.profilePropertiesUpdated.type);

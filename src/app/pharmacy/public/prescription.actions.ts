@@ -5,6 +5,8 @@ import type {
   PharmacyQuestionnaire,
   PrescriptionDeliveryOrder,
   PrescriptionPickUpOrder,
+  TypedAddresses,
+  TypedAnswers,
 } from './prescription-order';
 
 interface OnePrescription {
@@ -35,11 +37,14 @@ export const PrescriptionActions = {
 
       // Sent home
       'Select Online Pharmacy': props<OnePrescription & OnePharmacy>(),
+      /** Only what is confirmed afterwards counts. */
+      'Delivery Address Typed': props<OnePrescription & { addresses: TypedAddresses }>(),
       'Delivery Address Updated': props<
-        Pick<PrescriptionDeliveryOrder, 'billingAddress' | 'deliveryAddress'> & ForProfile
+        Pick<PrescriptionDeliveryOrder, 'prescriptionId' | 'billingAddress' | 'deliveryAddress'> & ForProfile
       >(),
+      'Delivery Questionnaire Typed': props<OnePrescription & { answers: TypedAnswers }>(),
       'Delivery Questionnaire Updated': props<
-        { pharmacyQuestionnaire: PharmacyQuestionnaire } & ForProfile
+        OnePrescription & { pharmacyQuestionnaire: PharmacyQuestionnaire } & ForProfile
       >(),
       'Send Delivery Order': props<{ prescriptionDeliveryOrder: PrescriptionDeliveryOrder }>(),
 

@@ -221,7 +221,7 @@ const definitions = {
   },
   TelemedicineCall: {
     layoutKey: 'CALL_TELMED',
-    startUrl: '/telemedicine',
+    startUrl: '/telemedicine/call-intro',
     icon: 'vylo-feature-telemedicine',
     accessChecks: [AccessCheck.USER_REGISTERED],
   },

@@ -2,10 +2,9 @@ import type { Action } from '@ngrx/store';
 import { go, openExternalAppOrStore } from '@vylo/core/store/core.actions';
 import { fillPlaceholders, formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
-import { resolveClusterTexts } from '@vylo/profile/public/insurance-text-resolvers';
-import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
+import { telemedicineNumber } from '@vylo/telemedicine/public/telemedicine-number';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import type { AdviceButton } from './advice-table';
@@ -25,9 +24,7 @@ export function adviceButtons(
   { services, symptomchecker, tessanTimeFrame }: Translations,
 ): Readonly<Record<AdviceButton, ButtonDetails>> {
   const texts = symptomchecker.result.recommendationTexts.button;
-  const insurer = getInsurer(insurance?.insurerId);
-  const otherProviders: Partial<Record<string, string>> = texts.otherTelmedProviderHref;
-  const otherProvider = otherProviders[insurer?.telmedProvider ?? ''] ?? '';
+  const telemedicine = telemedicineNumber(insurance);
   const timeFrame = { label: texts.bookTimeframe, service: 'TessanTimeFrame' } as const;
   const emergencyTimeFrame = { ...timeFrame, label: texts.reportEmergencyTreatment };
   return {
@@ -35,13 +32,13 @@ export function adviceButtons(
     CALL_TELMED: {
       label: services.CALL_TELMED.title,
       service: 'TelemedicineCall',
-      phone: resolveClusterTexts(texts.callTelmedHref, insurer?.cluster),
+      phone: `tel:${telemedicine}`,
     },
     CALL_OTHER_TELMED_PROVIDER: {
       label: fillPlaceholders(texts.callOtherTelmedProvider, {
-        number: formatPhoneNumber(otherProvider.replace('tel:', '')),
+        number: formatPhoneNumber(telemedicine),
       }),
-      phone: otherProvider,
+      phone: `tel:${telemedicine}`,
     },
     BOOK_KURAVO_CALLBACK: {
       label: texts.telmedCallback,
@@ -79,8 +76,9 @@ export function adviceButtons(
       action: go({ path: ['/tessan-time-frame/referral-select-referral', id] }),
     },
     BOOK_TIME_FRAME_DISABLED: timeFrame,
+    // Also for who has changed the insurer since.
     BOOK_EMERGENCY_TIME_FRAME: {
-      ...emergencyTimeFrame,
+      label: emergencyTimeFrame.label,
       action: go({ path: ['/tessan-time-frame/emergency-select-date', id] }),
     },
     BOOK_EMERGENCY_TIME_FRAME_DISABLED: emergencyTimeFrame,

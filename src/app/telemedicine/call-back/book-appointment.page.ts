@@ -22,7 +22,7 @@ import { back, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
-import { selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectBirthdate, selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -31,6 +31,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { AppointmentHolderComponent } from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
 import { ToggleComponent } from '@vylo/ui/choices/toggle.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -42,7 +43,7 @@ import {
   selectSendAppointmentResponse,
   selectSendDocumentErrors,
 } from '../public/telemedicine.store';
-import { aboutThirdPerson, aboutVaccination } from './appointment-details';
+import { aboutThirdPerson, aboutVaccination, holderOf } from './appointment-details';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
@@ -74,6 +75,7 @@ const FOR_ME: AppointmentHolderValue = {
     IonFooter,
     LegalAgreementComponent,
     MissingNumberComponent,
+    NoticeComponent,
     PageResultContentComponent,
     PageToolbarComponent,
     ProvidedByComponent,
@@ -118,6 +120,11 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     const { data } = this.result();
     return data && data.id === this.assessmentId() ? data : undefined;
   });
+  private readonly birthdate = this.store.selectSignal(selectBirthdate);
+  /** Whom the call is about, until the user says otherwise. */
+  private readonly holder = computed(() => holderOf(this.assessment(), this.birthdate()) ?? FOR_ME, {
+    equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
+  });
   protected readonly offeredAssessment = computed(() =>
     this.query().get('source') === '/symptomchecker' ? this.assessment() : undefined,
   );
@@ -151,6 +158,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
       this.step();
       void this.content().scrollToTop();
     });
+    effect(() => this.form.controls.appointmentHolder.reset(this.holder()));
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();
@@ -228,7 +236,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   /** What could not be sent is still there; what was sent is not there to be sent again. */
   private startOver(): void {
     if (this.outcome().success) {
-      this.form.reset();
+      this.form.reset({ appointmentHolder: this.holder() });
       this.sendAssessment.set(false);
       this.termsAndConditionsChecked.set(false);
     }

@@ -4,6 +4,7 @@ import { notifySuccess } from '@vylo/core/store/core.actions';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import { typeInto } from '../../../testing/fields';
 import type { AssistanceCase } from '../public/assistance-case';
 import { BookAppointmentPage } from './book-appointment.page';
 
@@ -35,6 +36,7 @@ describe('booking a call-back', () => {
     await settle();
     await tap(book.actions.selectVerify);
     expect(button(actions.send)?.disabled).toBe(true);
+    typeInto(page().querySelector('textarea'), 'BP > 160/100, 1/2 Tablette');
     await agree();
     await tap(actions.send);
     const sending = request('/assistanceCases', 'POST');
@@ -46,7 +48,7 @@ describe('booking a call-back', () => {
       language: 'DE',
       userCallType: 'Telefon',
       phoneNumber: NUMBER,
-      commentary: '',
+      commentary: 'BP > 160/100, 1/2 Tablette',
       consentThirdParty: true,
     });
     sending.flush({ sendDocumentErrors: ['lost'] });
@@ -148,6 +150,20 @@ describe('booking a call-back', () => {
     expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
       transmitDataKuravo: true,
       assessmentTokenId: 'token-mine',
+    });
+  });
+
+  it('is about the child whose symptom check led here', async () => {
+    const { agree, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
+    request('/timeslots').flush(offered);
+    const mia = { patientName: 'Mia Frei', birthDate: '2025-10-04' };
+    request('/assessments/mias').flush({ ...assessment('mias'), ...mia });
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
+      assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2025-10-04' },
     });
   });
 

@@ -14,7 +14,7 @@ import { EditAppointmentPage } from './edit-appointment.page';
 import { ViewAppointmentPage } from './view-appointment.page';
 
 const { actions, error } = TEXTS.common;
-const { appointments, book, tooLateToChange } = TEXTS.telemedicine;
+const { appointments, book, oldNumber, tooLateToChange } = TEXTS.telemedicine;
 
 const booked = (minutesAhead: number, differences: Partial<AssistanceCase> = {}): AssistanceCase => ({
   id: 'a',
@@ -52,6 +52,32 @@ describe('a booked call-back', () => {
     expect(Boolean(button(TEXTS.common.appointments.changeTime))).toBe(can);
     expect(Boolean(button(actions.cancelAppointment))).toBe(can);
     expect(page().textContent.includes(tooLateToChange)).toBe(isTooLate);
+  });
+
+  it.each([
+    [
+      'a vaccination',
+      { assistanceCaseType: 'VACCINATION_CONSULTATION' },
+      TEXTS.vaccination.consultation.title,
+    ],
+    ['somebody else', {}, `${TEXTS.common.form.label.for} Mia Frei, 08.03.2019`],
+    ['what was written', {}, 'Husten'],
+  ] as const)('is told from others by %s', async (_name, differences, text) => {
+    const { page, request, settle } = await open();
+    request('/assistanceCases/a').flush(booked(60, differences));
+    await settle();
+    expect(page().querySelector('vylo-callback-summary')?.textContent).toContain(text);
+  });
+
+  it.each([
+    ['the old number', 60, '+41780000000', `${oldNumber.info} ${oldNumber.move}`],
+    ['the old number, too soon to be moved', 20, '+41780000000', oldNumber.info],
+    ['the number of the profile', 60, NUMBER, ''],
+  ])('to %s says so', async (_name, minutes, phoneNumber, text) => {
+    const { page, request, settle } = await open();
+    request('/assistanceCases/a').flush(booked(minutes, { phoneNumber }));
+    await settle();
+    expect(page().querySelector('vylo-notice.-warning')?.textContent.trim() ?? '').toBe(text);
   });
 
   it('shows neither the old time nor another one', async () => {

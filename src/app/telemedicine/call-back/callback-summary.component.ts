@@ -1,14 +1,16 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import type { AssistanceCase } from '../public/assistance-case';
 import type { CallbackSlot } from '../public/callback-slot';
 
-/** When the phone will ring, and which one. Without a number its content takes that place. */
+/** When the phone will ring, and which one; of a booked call also for whom and why. Without a number its content takes that place. */
 @Component({
   selector: 'vylo-callback-summary',
   imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe, NoticeComponent],
@@ -18,13 +20,20 @@ import type { CallbackSlot } from '../public/callback-slot';
       titleIcon="vylo-feature-telemedicine-s"
       showContactData
       [appointment]="appointment()"
-      [title]="texts().wallet.appointments.telemedicine"
+      [title]="title()"
+      [chip]="person()"
       [showButton]="canChange()"
       [buttonText]="texts().common.appointments.changeTime"
       (buttonClick)="changeClick.emit()"
     />
     @if (isAbroad) {
       <vylo-notice type="info" [infoText]="texts().common.appointments.appointmentsInSwissTime" />
+    }
+    @if (call()?.commentary; as reason) {
+      <h2>{{ texts().telemedicine.book.additionalComment.label }}</h2>
+      <vylo-card>
+        <p class="reason">{{ reason }}</p>
+      </vylo-card>
     }
     <h2>{{ texts().telemedicine.book.phoneNumber.title }}</h2>
     @if (phoneNumber(); as number) {
@@ -37,6 +46,11 @@ import type { CallbackSlot } from '../public/callback-slot';
     }
   `,
   styles: `
+    .reason {
+      overflow-wrap: break-word;
+      white-space: pre-line;
+    }
+
     .label {
       color: var(--vylo-color-neutral-80);
       font: var(--vylo-text-secondary);
@@ -49,11 +63,27 @@ export class CallbackSummaryComponent {
   protected readonly isAbroad = showTimeZoneWarning();
 
   readonly slot = input.required<CallbackSlot>();
+  /** Once it is booked: there may be several. */
+  readonly call = input<AssistanceCase>();
   readonly phoneNumber = input<string | null>();
   readonly canChange = input(false);
 
   readonly changeClick = output();
 
+  protected readonly title = computed(() =>
+    this.call()?.assistanceCaseType === 'VACCINATION_CONSULTATION'
+      ? this.texts().vaccination.consultation.title
+      : this.texts().wallet.appointments.telemedicine,
+  );
+  /** With the date of birth: relatives may have the same name. */
+  protected readonly person = computed(() => {
+    const { firstName, lastName, dateOfBirth } = this.call()?.assistanceCaseThirdPerson ?? {};
+    const name = [firstName, lastName].filter(Boolean).join(' ');
+    if (!name) return undefined;
+    const birthday = dateOfBirth && formatDate(dateOfBirth, DateFormat.DISPLAY);
+    const who = [name, birthday].filter(Boolean).join(', ');
+    return { icon: 'vylo-essential-profile' as const, text: `${this.texts().common.form.label.for} ${who}` };
+  });
   protected readonly appointment = computed((): CommonAppointment => ({
     id: null,
     type: 'TELEMEDICINE',

@@ -4,7 +4,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { telemedicineHref } from '../public/telemedicine-number';
+import { telemedicineNumber } from '../public/telemedicine-number';
 
 /** Nobody can call somebody without a number. But they can call. */
 @Component({
@@ -26,7 +26,5 @@ export class MissingNumberComponent {
   private readonly insurance = inject(Store).selectSignal(selectBasicInsurance);
 
   protected readonly texts = injectTexts();
-  protected readonly number = computed(() =>
-    telemedicineHref(this.insurance(), this.texts()).replace('tel:', ''),
-  );
+  protected readonly number = computed(() => telemedicineNumber(this.insurance()));
 }

@@ -7,6 +7,7 @@ import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
@@ -15,6 +16,7 @@ import { canModifyCallback } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import { selectAppointment } from '../public/telemedicine.store';
 import { CallbackSummaryComponent } from './callback-summary.component';
+import { hasOldNumber } from './old-number';
 
 /** A call-back that is booked: when it comes, and the ways to move or cancel it. */
 @Component({
@@ -34,6 +36,7 @@ import { CallbackSummaryComponent } from './callback-summary.component';
 })
 export class ViewAppointmentPage implements ViewWillEnter {
   private readonly store = inject(Store);
+  private readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
 
   protected readonly texts = injectTexts();
   protected readonly page = injectPageAppointment(selectAppointment);
@@ -45,6 +48,15 @@ export class ViewAppointmentPage implements ViewWillEnter {
   protected readonly isTooLate = computed(
     () => !this.canModify() && new Date(this.appointment()?.estimatedTimeFrameEnd ?? '') > new Date(),
   );
+
+  protected readonly hasOldNumber = computed(() => {
+    const appointment = this.appointment();
+    return Boolean(appointment && hasOldNumber(appointment, this.phoneNumber()));
+  });
+  protected readonly oldNumberText = computed(() => {
+    const { info, move } = this.texts().telemedicine.oldNumber;
+    return this.canModify() ? `${info} ${move}` : info;
+  });
 
   ionViewWillEnter(): void {
     this.load();

@@ -1,6 +1,8 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
@@ -8,7 +10,7 @@ import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { telemedicineHref } from '../public/telemedicine-number';
+import { telemedicineNumber } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 
 /** Says what the telemedicine centre does for people with the user's insurance, and calls it. */
@@ -19,6 +21,7 @@ import { TelemedicineActions } from '../public/telemedicine.actions';
     FeatureStartBodyComponent,
     InsuranceClusterModelProductPipe,
     PageFrameComponent,
+    PlaceholderPipe,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -27,11 +30,12 @@ import { TelemedicineActions } from '../public/telemedicine.actions';
       <vylo-feature-start-body
         featureType="CALL_TELMED"
         icon="vylo-feature-call-telmed-l"
+        [title]="texts().telemedicine.callIntro.title | insuranceClusterModelProduct: insurance()"
         [description]="texts().telemedicine.callIntro.text | insuranceClusterModelProduct: insurance()"
       />
       <vylo-button
         *vyloService="'TelemedicineCall'"
-        [buttonText]="texts().telemedicine.callNow"
+        [buttonText]="texts().telemedicine.callNow | placeholder: { number: formatPhoneNumber(number()) }"
         (buttonClick)="call()"
       />
     </vylo-page-frame>
@@ -41,10 +45,12 @@ export class TelemedicineCallIntroPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly formatPhoneNumber = formatPhoneNumber;
   protected readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  protected readonly number = computed(() => telemedicineNumber(this.insurance()));
 
   protected call(): void {
     this.store.dispatch(TelemedicineActions.directCall());
-    openOutside(telemedicineHref(this.insurance(), this.texts()));
+    openOutside(`tel:${this.number()}`);
   }
 }

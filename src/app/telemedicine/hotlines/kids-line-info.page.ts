@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed } from '@angular/core';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { callKidsLine } from './call-kids-line';
+import { callKidsLine, kidsLineNumber } from './call-kids-line';
 
 /** What parents want to know before they call. */
 @Component({
   selector: 'vylo-medgate-kids-line-info',
-  imports: [ButtonComponent, CardComponent, PageFrameComponent],
+  imports: [ButtonComponent, CardComponent, PageFrameComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
@@ -22,13 +23,17 @@ import { callKidsLine } from './call-kids-line';
           ><p>{{ section.text }}</p></vylo-card
         >
       }
-      <vylo-button [buttonText]="texts().telemedicine.medgateKidsLine.actions.call" (buttonClick)="call()" />
+      <vylo-button
+        [buttonText]="texts().telemedicine.medgateKidsLine.actions.call | placeholder: { number }"
+        (buttonClick)="call()"
+      />
     </vylo-page-frame>
   `,
 })
 export class KidsLineInfoPage {
   protected readonly texts = injectTexts();
   protected readonly call = callKidsLine;
+  protected readonly number = kidsLineNumber;
   protected readonly sections = computed(() => {
     const { info } = this.texts().telemedicine.medgateKidsLine;
     return [

@@ -1,17 +1,18 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { callKidsLine } from './call-kids-line';
+import { callKidsLine, kidsLineNumber } from './call-kids-line';
 
 /** Medgate's line for children and young people. */
 @Component({
   selector: 'vylo-medgate-kids-line-start',
-  imports: [ButtonComponent, FeatureStartBodyComponent, NoticeComponent, PageFrameComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, NoticeComponent, PageFrameComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame defaultHref="/">
@@ -24,7 +25,10 @@ import { callKidsLine } from './call-kids-line';
         [description]="texts().telemedicine.medgateKidsLine.start.text"
         [providedBy]="texts().common.messages.serviceProvidedBy + ' Medgate'"
       />
-      <vylo-button [buttonText]="texts().telemedicine.medgateKidsLine.actions.call" (buttonClick)="call()" />
+      <vylo-button
+        [buttonText]="texts().telemedicine.medgateKidsLine.actions.call | placeholder: { number }"
+        (buttonClick)="call()"
+      />
       <vylo-button
         type="secondary"
         buttonRouterLink="/telemedicine/medgate-kids-line-info"
@@ -38,6 +42,7 @@ export class KidsLineStartPage {
 
   protected readonly texts = injectTexts();
   protected readonly call = callKidsLine;
+  protected readonly number = kidsLineNumber;
   /** The line speaks German only. */
   protected readonly isForeign = computed(() => this.language() !== 'de');
 }

@@ -1,6 +1,8 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { environment } from '@vylo/core/settings/environment';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -9,7 +11,7 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 /** The insurer's own line. */
 @Component({
   selector: 'vylo-ostrel-hotline',
-  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent],
+  imports: [ButtonComponent, FeatureStartBodyComponent, PageFrameComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame defaultHref="/">
@@ -18,12 +20,16 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
         [description]="texts().telemedicine.ostrelHotline.text"
         [providedBy]="texts().common.messages.serviceProvidedBy + ' Ostrel'"
       />
-      <vylo-button [buttonText]="texts().telemedicine.callNow" (buttonClick)="call()" />
+      <vylo-button
+        [buttonText]="texts().telemedicine.callNow | placeholder: { number }"
+        (buttonClick)="call()"
+      />
     </vylo-page-frame>
   `,
 })
 export class OstrelHotlinePage {
   protected readonly texts = injectTexts();
+  protected readonly number = formatPhoneNumber(environment.hotlines.ostrel);
 
   protected call(): void {
     openOutside(`tel:${environment.hotlines.ostrel}`);

@@ -17,6 +17,10 @@ it.each([
   });
 });
 
+it('takes every number of a partner from the settings', () => {
+  expect(JSON.stringify(TEXTS)).not.toMatch(/tel:\+/);
+});
+
 it('leaves a call-back alone half an hour before it begins', () => {
   vi.useFakeTimers({ now: new Date('2024-05-03T07:29:59Z') });
   expect(canModifyCallback('2024-05-03T08:00:00.000Z')).toBe(true);

@@ -17,7 +17,7 @@ import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { telemedicineHref } from '../public/telemedicine-number';
+import { telemedicineNumber } from '../public/telemedicine-number';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { selectDoctorSelected, selectTimeframeRequest } from '../public/tessan-time-frame.store';
 import { TimeFrameOutcomeComponent } from './time-frame-outcome.component';
@@ -69,7 +69,7 @@ export class TimeFrameReferralResultPage {
     const endDate = openUntil && this.dates.format(openUntil, DateFormat.DISPLAY);
     return { title, lead: fillPlaceholders(lead, { name: escapeHtml(this.name()), endDate }) };
   });
-  protected readonly telemedicine = computed(() => telemedicineHref(this.insurance(), this.texts()));
+  protected readonly telemedicine = computed(() => `tel:${telemedicineNumber(this.insurance())}`);
 
   protected book(doctor: HealthProvider): void {
     this.checkAndAddToFavorites();

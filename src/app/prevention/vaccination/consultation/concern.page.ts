@@ -27,6 +27,7 @@ const MAX_LENGTH = 100;
         [placeholder]="words.examples"
         [rows]="4"
         [textAreaMaxLength]="maxLength"
+        [forbiddenChars]="[]"
       />
     </vylo-consultation-page>
   `,

@@ -90,8 +90,10 @@ async function setUp(insurerId = '8') {
       return TestBed.inject(Router).url;
     },
     async type(label: string, text: string) {
-      typeInto(fieldByLabel(page(), label), text);
+      const field = fieldByLabel(page(), label);
+      typeInto(field, text);
       await settle();
+      expect(field.value).toBe(text);
     },
     async dispatch(action: Action) {
       store.dispatch(action);
@@ -154,10 +156,11 @@ describe('the vaccination consultation', () => {
     expect(question(lifeSituation.areYouPlanningPregnancy)).toBeNull();
     await choose(lifeSituation.areYouBreastfeeding, no);
     await choose(lifeSituation.doYouBelongToRiskGroup, unclear);
-    await type(lifeSituation.chronicDiseases, 'Asthma');
+    await type(lifeSituation.chronicDiseases, 'BP > 160/100');
     await choose(lifeSituation.doYouBelongToRiskGroup, no);
     expect(next()?.disabled).toBe(true);
     await choose(lifeSituation.professionRequiresProtection, no);
+    await type(lifeSituation.information, '1/2 Tablette');
     await goOn();
     expect(kept().lifeSituation).toEqual({
       pregnant: 'YES',
@@ -166,7 +169,7 @@ describe('the vaccination consultation', () => {
       riskGroup: 'NO',
       chronicDiseases: '',
       profession: 'NO',
-      information: '',
+      information: '1/2 Tablette',
     });
   });
 
@@ -174,10 +177,10 @@ describe('the vaccination consultation', () => {
     const { choose, goOn, kept, open, type } = await setUp();
     await open('tolerance', ME);
     await choose(tolerance.doYouHaveAllergies, unclear);
-    await type(tolerance.medicationOrVaccines, 'Penicillin');
+    await type(tolerance.medicationOrVaccines, 'Penicillin & 1/2 Aspirin');
     await choose(tolerance.didYouHaveSideEffects, no);
     await goOn();
-    expect(kept().tolerance.medicationOrVaccines).toBe('Penicillin');
+    expect(kept().tolerance.medicationOrVaccines).toBe('Penicillin & 1/2 Aspirin');
     await choose(tolerance.doYouHaveAllergies, no);
     await goOn();
     expect(kept().tolerance).toEqual({
@@ -248,7 +251,7 @@ describe('the vaccination consultation', () => {
     await open('concern', ME);
     await type(concern.whatIsYourConcern, 'x'.repeat(101));
     expect(next()?.disabled).toBe(true);
-    await type(concern.whatIsYourConcern, 'x'.repeat(100));
+    await type(concern.whatIsYourConcern, '/'.repeat(100));
     await goOn();
     expect(kept().concern).toHaveLength(100);
   });

@@ -42,6 +42,7 @@ import { QuestionsIntroComponent } from './questions-intro.component';
             [placeholder]="words.medicationOrVaccinesPlaceholder"
             [rows]="4"
             [textAreaMaxLength]="500"
+            [forbiddenChars]="[]"
           />
         }
         <vylo-choice-question
