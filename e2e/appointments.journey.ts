@@ -22,8 +22,8 @@ test('an appointment in the dossier is cancelled on its page, and stays cancelle
   await expect(page.getByText('Ihr Rezept bleibt bei dieser Apotheke.')).toBeVisible();
   await checkAccessibility(page);
   await page.goBack();
-  await expect(page.getByText('Diesen Termin gibt es nicht mehr.')).toBeVisible();
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await expect(page.getByText(/abgesagt, oder er gehört zu einem anderen Konto/)).toBeVisible();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
   await expect(page.locator('vylo-dossier-entry').first()).toBeVisible();
   await expect(entry).toHaveCount(0);
 });

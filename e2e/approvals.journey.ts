@@ -69,7 +69,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   await page.getByRole('button', { name: 'Erneut versuchen' }).click();
   await expect(page.getByRole('heading', { name: 'Überweisung gemeldet' })).toBeVisible();
   expect(reports[2]).toEqual(reports[1]);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zu den Bewilligungen' }).click();
   await expect(page.locator('vylo-appointment-approval-card')).toHaveCount(2);
   await card(page, 'Psychiatrie').getByText('Psychiatrie').click();
   await expect(page).toHaveURL(/\/doctor\/search\?specialty=1017$/);
@@ -107,7 +107,7 @@ test('an approval is extended once; a bad connection keeps nobody from reporting
   await page.locator('ion-popover').getByRole('button', { name: 'Um 30 Tage verlängern' }).click();
   await expect(page.getByRole('heading', { name: 'Bewilligung verlängert' })).toBeVisible();
   await expect(page.getByText(/gilt jetzt bis zum 15\.07\./)).toBeVisible();
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zu den Bewilligungen' }).click();
   await expect(psychiatry).toContainText('15.07.');
   await expect(menu).toHaveCount(0);
 });

@@ -49,7 +49,7 @@ test('an appointment that is booked in the widget stands in the dossier, and can
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
   await expect(page.getByText('Ihr Termin ist abgesagt.')).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
   await expect(page).toHaveURL(/\/page\/dossier$/);
   await expect(entries).toHaveCount(0);
 });

@@ -30,7 +30,7 @@ test('a condition is found by another name, read and marked', async ({ page, wor
   await checkAccessibility(page);
 
   await page.getByRole('button', { name: 'Merken', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(search(page)).toHaveValue('hypertonie');
   await page.locator('vylo-lexicon-home').getByRole('button', { name: 'Zurück' }).click();
@@ -95,5 +95,5 @@ test('a guest reads, and gets the bookmark with the account', async ({ page, wor
   await signUpPage.getByLabel('SMS-Code').fill((await world.lastMessage(phone)).code ?? '');
   await signUpPage.getByRole('button', { name: 'Weiter' }).click();
   await expect(page.getByRole('heading', { level: 1, name: 'Hexenschuss' })).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
 });

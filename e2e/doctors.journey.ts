@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, mend } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const cards = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden) vylo-doctor-list-item-card');
@@ -73,7 +74,7 @@ test('who is bookmarked stands first the next time', async ({ page, world }) => 
   await page.getByRole('button', { name: 'Suchen', exact: true }).click();
   await card(page, 'Dr. med. Anna Frei').click();
   await page.getByRole('button', { name: 'Merken', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(card(page, 'Dr. med. Anna Frei')).toContainText('Gemerkt');
 
@@ -92,8 +93,12 @@ test('a doctor is chosen in a form, among the own ones or from a search with fil
 }) => {
   await comeIn(page, await world.newPerson('family-doctor'));
   await expect(page).toHaveURL(/\/page\/home$/);
+  await cut(page, '**/doctor-search-modal*');
   await page.goto('/debug/components');
   const field = page.getByRole('button', { name: /^Ärztin oder Arzt/ });
+  await field.click();
+  await expect(page.getByText('Bitte versuchen Sie es noch einmal.')).toBeVisible();
+  mend(page);
   await field.click();
   const found = modal(page).locator('vylo-doctor-list-item-card');
   await expect(found.filter({ hasText: 'Dr. med. Regula Stämpfli' })).toBeVisible();
@@ -112,7 +117,9 @@ test('a doctor is chosen in a form, among the own ones or from a search with fil
   await modal(page).getByRole('button', { name: 'Suchen' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(1);
   await checkAccessibility(page);
-  await modal(page).getByRole('button', { name: 'Entfernen: Allgemeinmedizin' }).click();
+  await modal(page)
+    .getByRole('button', { name: /^Entfernen: Hausarzt/ })
+    .click();
   await found.first().click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await expect(field).toContainText('Müller');

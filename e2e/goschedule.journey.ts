@@ -72,7 +72,7 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
   await expect(shown(page).getByText('Termin abgesagt')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Zur Übersicht').click();
+  await button(page, 'Zum Dossier').click();
   await expect(page).toHaveURL(/\/page\/dossier$/);
   await expect(page.getByRole('button', { name: /Erstgespräch/ })).toHaveCount(0);
 });

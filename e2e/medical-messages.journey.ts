@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { cut, mend } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
@@ -30,6 +31,7 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await button(page, 'Nachricht schreiben').click();
 
   await expect(shown(page).getByText('Praxis am See')).toBeVisible();
+  await expect(shown(page).getByText('Noch 10 MB frei')).toBeVisible();
   await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Blutdruck');
   await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Heute 120/80, gestern <110');
   await button(page, 'Zurück').click();
@@ -43,8 +45,11 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await expect(shown(page).getByText('Laborbericht')).toBeVisible();
   await shown(page).getByRole('checkbox').click();
   await checkAccessibility(page);
+  // What became of it is told, also when the app can fetch nothing more.
+  await cut(page, '**/*.js');
   await button(page, 'Senden').click();
   await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
+  mend(page);
   await checkAccessibility(page);
   // Nobody finds it there to send it again.
   await page.goBack();

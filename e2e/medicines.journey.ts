@@ -126,5 +126,5 @@ test('a guest reads, and gets the bookmark with the account', async ({ page, wor
   await signUpPage.getByLabel('SMS-Code').fill((await world.lastMessage(phone)).code ?? '');
   await signUpPage.getByRole('button', { name: 'Weiter' }).click();
   await expect(title(page, 'Pollivert Filmtabletten 10 mg')).toBeVisible();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
 });

@@ -48,7 +48,9 @@ test('once a year a user confirms the insurer', async ({ page, world }) => {
   await expect(page.getByPlaceholder('Suchen')).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
-  // The card may wait.
+  await page.getByRole('button', { name: 'Bestätigen' }).last().click();
+  await expect(page.getByText('Haben Sie ein neues Versicherungsmodell?')).toBeVisible();
+  // It may wait.
   await page.getByRole('button', { name: 'Überspringen' }).click();
   await expect(dialogs(page)).toHaveCount(0);
   await page.reload();

@@ -57,7 +57,7 @@ test('the nearest open pharmacy is found, bookmarked, called and booked', async 
   await cards(page).filter({ hasText: 'Apotheke zum Bären' }).click();
   await expect(shown(page).getByRole('link', { name: '+41 31 555 01 60' })).toHaveAttribute('href', /^tel:/);
   await button(page, 'Merken').click();
-  await expect(button(page, 'Nicht mehr merken')).toBeVisible();
+  await expect(button(page, 'Gemerkt – entfernen')).toBeVisible();
   await checkAccessibility(page);
 
   await row(page, 'Herz-Kreislauf-Checks').click();

@@ -47,7 +47,7 @@ test('an appointment is moved at the second go, and cancelled', async ({ page, w
   await button(page, 'Änderungen speichern').click();
   await expect(shown(page).getByText('Termin geändert')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Zur Übersicht').click();
+  await button(page, 'Zum Dossier').click();
 
   await expect(entry(page)).toContainText('14:00');
   await entry(page).locator('button').first().click();
@@ -55,7 +55,7 @@ test('an appointment is moved at the second go, and cancelled', async ({ page, w
   await button(page, 'Termin absagen').click();
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
   await expect(shown(page).getByText('Termin abgesagt')).toBeVisible();
-  await button(page, 'Zur Übersicht').click();
+  await button(page, 'Zum Dossier').click();
   await expect(page).toHaveURL(/\/page\/dossier$/);
   await expect(entry(page)).toHaveCount(0);
 });

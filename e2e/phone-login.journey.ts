@@ -52,6 +52,10 @@ test('finger or face keeps the session; without them a restart ends it', async (
 
   await phone.restartApp();
   await expect(page).toHaveURL(/\/page\/home$/);
+  const heading = page.getByRole('heading', { level: 1, name: 'Guten' });
+  await expect(heading).toBeVisible();
+  await page.reload();
+  await expect(heading).toBeVisible();
 
   await phone.holdFinger('stranger');
   await phone.restartApp();

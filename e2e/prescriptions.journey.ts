@@ -80,7 +80,7 @@ test('a prescription is sent home', async ({ page, world }) => {
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await expect(shown(page).getByText('Apotheke: ZurRose')).toBeVisible();
   await checkAccessibility(page);
-  await button(page, 'Abschliessen').click();
+  await button(page, 'Fertig').click();
 
   // The dossier knows of it, too.
   await shown(page)
@@ -168,7 +168,7 @@ test('a prescription is picked up at a pharmacy that was looked for', async ({ p
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
   await checkAccessibility(page);
   const bookmark = page.waitForRequest(isOrder('/apotheke-zum-baeren/favorites'));
-  await button(page, 'Abschliessen').click();
+  await button(page, 'Fertig').click();
   await bookmark;
 });
 

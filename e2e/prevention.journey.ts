@@ -123,7 +123,7 @@ test('without a connection nothing is lost without a word', async ({ page, world
   await comeIn(page, await world.newPerson('insured', { dossier }));
   await openPrevention(page);
   await tap(page, 'Ich selbst');
-  await cut(page, '**/rules.dmn');
+  await cut(page, '**/rules.dmn*');
   await answer(page, /nach Alter und Geschlecht/, 'Empfehlung anzeigen');
   await expect(page.getByText('Das hat nicht geklappt.')).toBeVisible();
   mend(page);

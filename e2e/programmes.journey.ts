@@ -117,7 +117,9 @@ test('the insured of one insurer get their points by e-mail, at the second attem
   await expect(shown(page).getByText('Ihre strideoPoints sind unterwegs')).toBeVisible();
   await checkAccessibility(page);
   expect((await world.lastMessage(person.email)).link).toBe('https://strideo.example/points');
-  await shown(page).getByText('E-Mail noch einmal senden').click();
+  await shown(page)
+    .getByText(/^E.Mail noch einmal senden/)
+    .click();
   await expect(page.locator('ion-toast').last()).toContainText('Wir haben Ihnen einen Link');
   await expect(page).toHaveURL(/\/overview$/);
 });

@@ -26,7 +26,7 @@ test('a home remedy is found, marked and rated', async ({ page, world }) => {
   await expect(page.getByText('Gehen Sie zum Arzt, wenn')).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Merken', exact: true }).click();
-  await expect(page.getByRole('button', { name: 'Nicht mehr merken' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Gemerkt – entfernen' })).toBeVisible();
 
   await page.getByRole('button', { name: 'Nein' }).click();
   await page.getByRole('button', { name: 'Andere Hausmittel' }).click();

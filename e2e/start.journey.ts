@@ -85,6 +85,28 @@ test('the emergency numbers open without a connection', async ({ page, world }) 
   await expect(page.getByRole('link', { name: /REGA/ })).toBeVisible();
 });
 
+test('the emergency numbers wait for nothing else, and stay when the rest cannot be fetched', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await page.waitForLoadState('networkidle');
+  let fail: () => void = () => undefined;
+  const hasFailed = new Promise<void>((resolve) => (fail = resolve));
+  await page.route(/second-wave.*\.js|i18n\/de_CH\.json/, (route) => hasFailed.then(() => route.abort()));
+  await page.goto('/page/home');
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  const rega = page.getByRole('link', { name: /REGA/ });
+  await expect(rega).toBeVisible();
+
+  const isOver = page.waitForEvent('requestfailed');
+  fail();
+  await isOver;
+  await rega.click({ trial: true });
+  await page.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
+});
+
 test('the browser’s back button closes what lies above the page', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
   await page.getByRole('link', { name: 'Profil' }).click();
@@ -105,6 +127,12 @@ test('without any texts the app says so, and offers a new start', async ({ page 
   mend(page);
   await page.getByRole('button', { name: 'Neu laden' }).click();
   await expect(page).toHaveURL(/onboarding\/hello/);
+});
+
+test('what a browser has kept of the texts of an older build is not shown', async ({ page }) => {
+  await page.route(/assets\/i18n\/[^?]+$/, (route) => route.fulfill({ json: {} }));
+  await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Ihre Gesundheit, gut begleitet.' })).toBeVisible();
 });
 
 test('a page that cannot be fetched says so, and opens once the connection is back', async ({
@@ -216,7 +244,10 @@ test('what is no longer there says so wherever a link leads to it, and leads hom
     '/medical-message/detail/gone',
   ]) {
     await page.goto(address);
-    await expect(page.getByText('Was Sie suchen, gibt es hier nicht mehr.'), address).toBeVisible();
+    await expect(
+      page.getByText(/^Was Sie suchen, ist hier nicht\. .*anderen Konto\.$/),
+      address,
+    ).toBeVisible();
   }
   await page.getByRole('button', { name: 'Zur Startseite' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);

@@ -1,4 +1,4 @@
-import { type Page, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 import { symptoms } from '../local/backend/symptoms.ts';
 import { TriageDialog } from '../local/backend/triage-dialog.ts';
 import { checkAccessibility } from './check-accessibility.ts';
@@ -91,6 +91,12 @@ test('a child with a high fever gets a result of its own', async ({ page, world 
   await choose(page, 'Fieber');
   await page.getByRole('checkbox', { name: 'Müdigkeit' }).uncheck();
   await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).uncheck();
+  // On a small screen the way on comes after the last symptom, and hides none.
+  await page.setViewportSize({ width: 360, height: 360 });
+  const topOf = async (target: Locator) => (await target.boundingBox())?.y ?? 0;
+  expect(await topOf(page.getByRole('button', { name: 'Nichts davon' }))).toBeGreaterThan(
+    await topOf(page.getByRole('checkbox').last()),
+  );
   await tap(page, 'Nichts davon');
   await answer(page, /höher als 39 Grad/, 'Ja');
   await answer(page, /Nacken/, 'Nein');
@@ -119,11 +125,18 @@ test('answers can be taken back, and only the new ones count', async ({ page, wo
   await expect(page.getByText('Heute in die Apotheke')).toBeVisible();
 });
 
-test('an emergency ends the questions', async ({ page, world }) => {
-  await comeIn(page, await world.newPerson());
+test('an emergency ends the questions, and 144 waits for no server', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await comeIn(page, person);
   await startForMe(page);
+  await world.fail(person, { path: 'evaluateAssessment', status: 503, times: 1 });
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await checkAccessibility(page);
+  await answer(page, /starke Schmerzen in der Brust/, 'Ja');
+  await expect(page).toHaveURL(/\/result\//);
+  await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await expect(page.locator('ion-toast')).toHaveCount(0);
   await tap(page, 'Im Dossier ansehen');
   await expect(page.getByRole('button', { name: 'Notfall' }).first()).toBeVisible();
 });

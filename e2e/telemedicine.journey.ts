@@ -40,7 +40,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   });
   await expect(page.getByRole('heading', { name: 'Termin gebucht' })).toBeFocused();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
   const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Telemedizin' });
   await entry.locator('button').first().click();
@@ -56,14 +56,14 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByRole('heading', { name: 'Termin verschoben' })).toBeFocused();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
   await entry.locator('button').first().click();
   await expect(page.getByText('13:00 - 15:00', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Termin absagen' }).click();
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
   await expect(page.getByRole('heading', { name: 'Termin abgesagt' })).toBeVisible();
-  await page.getByRole('contentinfo').getByRole('button', { name: 'Zur Übersicht' }).click();
+  await page.getByRole('contentinfo').getByRole('button', { name: 'Zum Dossier' }).click();
   await expect(page.getByRole('tab', { name: /Dossier/ })).toBeVisible();
   await expect(entry).toHaveCount(0);
 });

@@ -1,19 +1,33 @@
 // Writes which build this is: commit, version and namespace.
 import { execFileSync } from 'node:child_process';
+import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { writeIfChanged } from './files.mjs';
+import { filesBelow, writeIfChanged } from './files.mjs';
 
-export function writeBuildInfo() {
+/** `filesVersion` stands in the addresses of texts and rules, also in index.html. */
+export function writeBuildInfo(filesVersion = 'local') {
   const info = {
     gitCommitHash: commitHash(),
     appVersion: JSON.parse(readFileSync('package.json', 'utf8')).version,
     namespace: process.env.VYLO_NAMESPACE ?? 'local',
+    filesVersion,
   };
   const fields = Object.entries(info).map(([key, value]) => `  ${key}: ${JSON.stringify(value)},`);
   writeIfChanged(
     'src/app/core/settings/build-info.ts',
     `// Written by tools/build-info.mjs. Do not edit.\nexport const BuildInfo = {\n${fields.join('\n')}\n} as const;\n`,
   );
+}
+
+/** Another one as soon as a text or rule changes. */
+export function readFilesVersion() {
+  const hash = createHash('sha256');
+  const files = [
+    ...filesBelow('src/generated/assets', Boolean),
+    ...filesBelow('src/assets/prevention', Boolean),
+  ];
+  for (const file of files) hash.update(readFileSync(file));
+  return hash.digest('hex').slice(0, 10);
 }
 
 /** Tells whoever finds a build which settings it carries. */

@@ -12,7 +12,9 @@ installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const { writeEnvironmentName } = await import('./build-info.mjs');
+const { readFilesVersion, writeBuildInfo, writeEnvironmentName } = await import('./build-info.mjs');
+const filesVersion = readFilesVersion();
+writeBuildInfo(filesVersion);
 for (const configuration of configurations.length > 0 ? configurations : ['production']) {
   if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
@@ -23,9 +25,15 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   );
   if (status !== 0) process.exit(status ?? 1);
   const folder = { production: 'dist/app', journeys: 'dist/journeys' }[configuration];
-  if (folder) compileAhead(`${folder}/browser`);
+  if (folder) {
+    compileAhead(`${folder}/browser`);
+    fillIn(`${folder}/browser/index.html`, '?v=local', `?v=${filesVersion}`);
+  }
 }
-if (keys) fillWidgetPage(keys['booking-widget-host']);
+if (keys) {
+  const widgetPage = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+  fillIn(widgetPage, '#booking-widget-host#', keys['booking-widget-host']);
+}
 
 /** Nearly all of the first file runs at the start. Chrome and Android compile it while it is still coming when told so. */
 function compileAhead(folder) {
@@ -34,12 +42,11 @@ function compileAhead(folder) {
   writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
 }
 
-/** A page of its own, which reads no settings. */
-function fillWidgetPage(host) {
-  const file = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+/** Pages of their own, which read no settings. */
+function fillIn(page, placeholder, value) {
   writeFileSync(
-    file,
-    readFileSync(file, 'utf8').replace('#booking-widget-host#', () => host),
+    page,
+    readFileSync(page, 'utf8').replace(placeholder, () => value),
   );
 }
 

@@ -25,6 +25,28 @@ const keepTogether = (text) =>
     .replace(/(?<!&\w+)[ \u00a0\u202f]?([?!;:»])(?=[\s<.,)]|$)/g, '\u00a0$1')
     .replace(/«[ \u00a0\u202f]?/g, '«\u00a0');
 
+/** The longest words of tiles, titles and buttons, and where they part: few browsers know that for German. */
+const LONG_WORDS = [
+  'Buchungs|bedingungen',
+  'Datenschutz|erklärung',
+  'Gesundheits|angaben',
+  'Gesundheits|dokumente',
+  'Grund|versicherung',
+  'Identitäts|prüfung',
+  'Nutzungs|bedingungen',
+  'Tele|medizi|nische',
+  'Versicherten|karte',
+  'Versicherten|nummer',
+  'Versicherungs|angaben',
+  'Versicherungs|modell',
+].map((word) => [word.replaceAll('|', ''), word.replaceAll('|', '\u00ad')]);
+
+/** Nothing here may stand in a text that is searched, stored or sent. Sentences end no line with "E-". */
+const breakWell = (text) =>
+  /[.:<]/.test(text)
+    ? text.replace(/(?<=\be)-(?=mail)/gi, '\u2011')
+    : LONG_WORDS.reduce((parted, [word, parts]) => parted.replaceAll(word, parts), text);
+
 /** No first screen belongs to them. Their texts come right after it, but for those that the others mention. */
 const LATER_AREAS =
   /^src.app.(analytics.(feedback|survey)|booking|doctors|dossier|knowledge|pharmacy|prevention|symptomchecker|telemedicine)\b/;
@@ -96,7 +118,8 @@ function merge(target, source, path, file, problems) {
       for (const [language, word, advice] of WORDING) {
         if (word.test(node[language])) problems.push(`${at}: ${advice}`);
       }
-      target[key] = { ...node, fr: keepTogether(node.fr ?? '') };
+      const texts = { ...node, fr: keepTogether(node.fr ?? '') };
+      target[key] = Object.fromEntries(LANGUAGES.map((l) => [l, breakWell(texts[l] ?? '')]));
     } else {
       if (key in target && isLeaf(target[key])) problems.push(`${at}: is a text elsewhere`);
       merge((target[key] ??= {}), node, here, file, problems);

@@ -6,6 +6,7 @@ import type {
 } from '../../src/app/telemedicine/public/appointment-approval.ts';
 import { getApprovalEndDate, isExtendable } from '../../src/app/telemedicine/public/approval-period.ts';
 import { toSearchCode } from '../../src/app/telemedicine/public/approval-speciality.ts';
+import { hasTimeFrames } from '../../src/app/profile/public/insurance-product-rules.ts';
 import type { TimeFrameRequest } from '../../src/app/telemedicine/public/time-frame.ts';
 import { addDays } from 'date-fns';
 import { fromNow } from '../from-now.ts';
@@ -65,6 +66,9 @@ export function timeFrames(): Hono<Signed> {
     const assessment = assessments.find(context.get('account'), request.assessmentId);
     if (!assessment) return refuse(context, 404, 'UNKNOWN_ASSESSMENT');
     if (assessment.extensions?.timeFrameStatus !== 'eligible') return refuse(context, 409, 'NOT_ELIGIBLE');
+    // An emergency before the change of insurer still counts.
+    if (request.type === 'REFERRAL' && !hasTimeFrames(context.get('account').profile.basicInsurance))
+      return refuse(context, 409, 'NOT_INSURED');
     const doctor = request.type === 'REFERRAL' && PROVIDERS.find(({ id }) => id === request.doctorId);
     if (request.type === 'REFERRAL' && !doctor) return refuse(context, 400, 'UNKNOWN_DOCTOR');
     const doctorName = doctor ? (doctor.practitioner?.name ?? doctor.organization.name) : undefined;

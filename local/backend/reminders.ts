@@ -1,6 +1,7 @@
 import { addHours } from 'date-fns';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
+import { hasTimeFrames } from '../../src/app/profile/public/insurance-product-rules.ts';
 import type { Account } from '../accounts.ts';
 import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
 import { pharmacyAppointments } from './pharmacy-appointments.ts';
@@ -86,6 +87,7 @@ const calls = (account: Account): Reminder[] =>
 const timeFrames = (account: Account): Reminder[] =>
   assessments
     .of(account)
+    .filter(() => hasTimeFrames(account.profile.basicInsurance))
     .filter(({ extensions }) => extensions?.timeFrameStatus === 'eligible')
     // In an emergency nobody has to decide on a practice.
     .filter(({ decisionCode }) => /^doctor/i.test(decisionCode ?? ''))

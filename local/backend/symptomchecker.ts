@@ -7,7 +7,7 @@ import type {
   TimeFrameStatus,
   Triage,
 } from '../../src/app/symptomchecker/public/assessment-detail.ts';
-import { getInsuranceProductCode } from '../../src/app/profile/public/insurance-product-rules.ts';
+import { hasTimeFrames } from '../../src/app/profile/public/insurance-product-rules.ts';
 import type { Account } from '../accounts.ts';
 import { textPdf } from '../pdf.ts';
 import { type Text, say } from '../texts.ts';
@@ -64,9 +64,8 @@ const EMERGENCY_PERIOD = 10 * 24;
 
 /** Whether the insurer waits to hear who treats the person, and still listens. */
 function timeFrameStatusOf({ profile }: Account, decisionCode: string, dateTime: string): TimeFrameStatus {
-  const product = getInsuranceProductCode(profile.basicInsurance) ?? '';
   const isTreated = /^(ambulance|hospital|doctor)/i.test(decisionCode);
-  if (!isTreated || !['TESSAN.5', 'TESSAN.99'].includes(product)) return 'not-eligible';
+  if (!isTreated || !hasTimeFrames(profile.basicInsurance)) return 'not-eligible';
   const hours = /^doctor/i.test(decisionCode) ? environment.tessanTimeFramePeriod : EMERGENCY_PERIOD;
   return addHours(dateTime, hours) > new Date() ? 'eligible' : 'expired';
 }

@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { SosPage } from './home/emergency/sos.page';
 import { tabRoutes } from './home/tabs/tab-routes';
 import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
@@ -214,11 +215,8 @@ export const appRoutes: Routes = [
       },
     ],
   },
-  {
-    path: 'sos',
-    data: PRELOAD,
-    loadComponent: () => import('./home/emergency/sos.page').then((m) => m.SosPage),
-  },
+  // Nobody waits for it, however slow the line is.
+  { path: 'sos', component: SosPage },
   {
     path: 'auth',
     children: [

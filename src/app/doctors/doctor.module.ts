@@ -65,11 +65,13 @@ const routes: Routes = [
   {
     path: 'list/:id/connection/sent',
     canActivate: [connectGuard],
+    data: { preload: true },
     loadComponent: () => import('./connection/connection-sent.page').then((m) => m.ConnectionSentPage),
   },
   {
     path: 'list/:id/connection/disconnect',
     canActivate: [disconnectGuard],
+    data: { preload: true },
     loadComponent: () => import('./connection/disconnect.page').then((m) => m.DisconnectPage),
   },
 ];

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { resetApp } from '@vylo/core/store/core.actions';
+import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from './public/profile.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -28,15 +28,20 @@ function setUp(answer = true) {
 
 const forgetEverything = resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } });
 describe('the end of an account', () => {
-  it('comes when the backend has deleted it, and the phone forgets it even without the identity service', async () => {
+  it.each([
+    ['has deleted it', 204],
+    ['had deleted it before, and only the answer got lost', 404],
+  ])('comes when the backend %s; the phone needs no identity service to forget it', async (_what, last) => {
     const { store, seen, notify, backend } = setUp();
-    for (const isDeleted of [false, true]) {
+    for (const status of [500, 403, last]) {
       store.dispatch(ProfileActions.deleteAccountClicked());
       const request = await vi.waitFor(() => backend.expectOne({ method: 'DELETE' }));
       expect(seen).not.toContainEqual(forgetEverything);
-      request.flush(null, isDeleted ? undefined : { status: 500, statusText: 'Broken' });
+      request.flush(null, { status, statusText: 'x' });
     }
-    expect(seen).toContainEqual(ProfileActions.deleteUserFailed());
+    const failures = seen.filter(({ type }) => type === notifyError.type);
+    const { deleteUserFailed, deleteUserUnanswered } = TEXTS.auth.profile.error;
+    expect(failures).toMatchObject([{ message: deleteUserUnanswered }, { message: deleteUserFailed }]);
     expect(notify.notifySuccess).toHaveBeenCalledExactlyOnceWith(
       TEXTS.auth.profile.deleteUser.deletedMessage,
     );

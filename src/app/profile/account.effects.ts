@@ -4,15 +4,17 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
-import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { isGone } from '@vylo/core/request/gone';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from './public/profile.actions';
 import { selectMail } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
-import { of } from 'rxjs';
+import { of, throwError } from 'rxjs';
 import { catchError, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
 import { LoginService } from '@vylo/identity/public/login.service';
 import { injectAsk } from './ask';
@@ -76,8 +78,12 @@ export class AccountEffects {
       ofType(ProfileActions.deleteUser),
       switchMap(() =>
         this.profile.deleteAccount().pipe(
+          // The answer to an earlier try may have got lost.
+          catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
           map(() => this.sayGoodbye()),
-          mapErrorToFailure(ProfileActions.deleteUserFailed),
+          mapErrorToAction((error) =>
+            ProfileActions.deleteUserFailed({ reason: isRefused(error) ? 'refused' : 'noAnswer' }),
+          ),
         ),
       ),
     ),
@@ -94,7 +100,10 @@ export class AccountEffects {
   readonly deleteUserFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.deleteUserFailed),
-      map(() => notifyError({ message: this.texts().auth.profile.error.deleteUserFailed })),
+      map(({ reason }) => {
+        const { deleteUserFailed, deleteUserUnanswered } = this.texts().auth.profile.error;
+        return notifyError({ message: reason === 'refused' ? deleteUserFailed : deleteUserUnanswered });
+      }),
     ),
   );
 

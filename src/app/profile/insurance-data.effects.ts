@@ -2,10 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { BasicInsuranceService } from './public/basic-insurance.service';
 import { ProfileActions } from './public/profile.actions';
 import { selectBasicInsurance } from './public/profile.selectors';
@@ -26,6 +30,7 @@ export class InsuranceDataEffects {
   private readonly profile = inject(ProfileService);
   private readonly insurance = inject(BasicInsuranceService);
   private readonly notify = inject(NotifyService);
+  private readonly storage = inject(StorageService);
   private readonly ask = injectAsk();
   private readonly texts = injectTexts();
 
@@ -68,6 +73,15 @@ export class InsuranceDataEffects {
     ),
   );
 
+  /** Who has begun once isn't reminded any more from the next start on. */
+  readonly insuranceReminderFollowed$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.insuranceReminderFollowed),
+      tap(() => void this.rememberBeginning()),
+      map(() => InsuranceModelActions.startInsuranceLoadClicked()),
+    ),
+  );
+
   readonly showDeleteConfirmModal = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.deleteInsuranceModelClicked),
@@ -101,6 +115,16 @@ export class InsuranceDataEffects {
       ),
     ),
   );
+
+  private async rememberBeginning(): Promise<void> {
+    try {
+      const others = (await this.storage.getJSON(StorageKey.EXPERIMENTS)) as Record<string, boolean> | null;
+      const experiments = { ...others, hasStartedVavurUnreadIconExperiment: true };
+      await this.storage.setJSON(StorageKey.EXPERIMENTS, experiments);
+    } catch (error) {
+      logger.error('Could not set experiments in storage', error);
+    }
+  }
 
   /** An empty date changes nothing. */
   private saveBirthdate(birthdate: Birthdate): Observable<Birthdate> {

@@ -9,9 +9,12 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import { appReady, go, resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { ProfileActions, createUpdateProfileAction } from './public/profile.actions';
 import { selectProfile } from './public/profile.selectors';
@@ -203,6 +206,20 @@ describe('insurance data', () => {
     await vi.waitFor(() => expect(app.ask).toHaveBeenCalledTimes(2));
     app.request('DELETE basic-insurance').flush({ insurerId: '8', modelId: null });
     expect(app.profile()?.basicInsurance).toEqual({ insurerId: '8', modelId: null });
+  });
+
+  it('that the user has begun to load are remembered beside what else was tried', async () => {
+    const app = setUp('user');
+    const storage = TestBed.inject(StorageService);
+    await storage.setJSON(StorageKey.EXPERIMENTS, { other: true });
+    app.store.dispatch(ProfileActions.insuranceReminderFollowed());
+    expect(app.seen.at(-1)).toEqual(InsuranceModelActions.startInsuranceLoadClicked());
+    await vi.waitFor(async () =>
+      expect(await storage.getJSON(StorageKey.EXPERIMENTS)).toEqual({
+        other: true,
+        hasStartedVavurUnreadIconExperiment: true,
+      }),
+    );
   });
 
   it('are not deleted for a guest', () => {

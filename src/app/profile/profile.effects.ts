@@ -33,7 +33,7 @@ const selectOwner = createSelector(selectIsPreviewUser, selectIsLoggedIn, (isPre
 });
 
 const isKeptInProfile = (action: Action): action is Action & ProfileChanges => 'isKeptInProfile' in action;
-const isProfileUpdate = (action: Action): action is UpdateProfileAction => 'mapToProfile' in action;
+const hasOwnSuccess = (action: Action): action is UpdateProfileAction => 'updateSuccessAction' in action;
 
 /** Keeps the profile on the phone and the one at the backend the same. A guest's lives on the phone only. */
 @Injectable()
@@ -100,18 +100,10 @@ export class ProfileEffects {
     ).pipe(
       concatMap((originAction) =>
         this.save(mapToPartialUserProfile(originAction), (userProfile) =>
-          ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }),
+          hasOwnSuccess(originAction)
+            ? originAction.updateSuccessAction({ userProfile, ...originAction.props })
+            : ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }),
         ),
-      ),
-    ),
-  );
-
-  /** Accepted terms, and whatever else is made with `createUpdateProfileAction`. */
-  readonly acceptTermsOfUse$ = createEffect(() =>
-    this.actions$.pipe(
-      filter(isProfileUpdate),
-      concatMap(({ props, mapToProfile, updateSuccessAction }) =>
-        this.save(mapToProfile(props), (userProfile) => updateSuccessAction({ userProfile, ...props })),
       ),
     ),
   );

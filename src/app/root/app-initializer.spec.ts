@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
+import { versioned } from '@vylo/core/settings/versioned';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
@@ -10,7 +11,7 @@ import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { TEXTS, memoryStorage, setUpApp } from '../../testing/app';
 import { appInitializerFactory } from './app-initializer';
 
-const textsIn = (language: string) => `../../../assets/i18n/${language}_CH.json`;
+const textsIn = (language: string) => versioned(`../../../assets/i18n/${language}_CH.json`);
 const guest = { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId: '32' } };
 
 describe('start of the app', () => {

@@ -1,6 +1,5 @@
 import { ApplicationRef, ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import {
   type Event,
   NavigationCancel,
@@ -21,7 +20,6 @@ import { logger } from '@vylo/core/logger/logger';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isDev } from '@vylo/core/settings/app-utils';
-import { environment } from '@vylo/core/settings/environment';
 import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/store/core.actions';
 import { selectAppReady, selectAppState, selectUrl } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
@@ -29,10 +27,11 @@ import { Auth0LoginService } from '@vylo/identity/public/auth0-login.service';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
-import { from, race, timer } from 'rxjs';
-import { filter, first, map, switchMap, takeWhile } from 'rxjs/operators';
+import { from, merge, race, timer } from 'rxjs';
+import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
+import { startPagesAtTheirHeading } from './page-start';
 import { SecondWaveService } from './second-wave.service';
 import { StartFailureComponent } from './start-failure.component';
 
@@ -41,8 +40,11 @@ const LAUNCH_TIMEOUT = 1000;
 
 const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
 
-const isRejected = (event: Event): boolean =>
-  event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected;
+const selectIsAtSos = createSelector(selectUrl, (url) => /^\/sos(\?|$)/.test(url));
+
+const hasNoOutcome = (event: Event): boolean =>
+  event instanceof NavigationError ||
+  (event instanceof NavigationCancel && event.code === NavigationCancellationCode.GuardRejected);
 
 @Component({
   selector: 'vylo-root',
@@ -97,6 +99,7 @@ export class AppComponent {
   private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   private readonly screen = inject(ApplicationRef);
+  private readonly isAtSos = this.store.selectSignal(selectIsAtSos);
   protected readonly state = this.store.selectSignal(selectAppState);
   protected readonly isWaiting = inject(WaitingService).isWaiting;
 
@@ -113,7 +116,8 @@ export class AppComponent {
       map((event) => event instanceof NavigationError && this.visited.getHistory().length === 0),
     ),
   );
-  protected readonly isIncomplete = this.secondWave.isOutOfReach;
+  /** The emergency numbers do without the rest of the app. */
+  protected readonly isIncomplete = computed(() => this.secondWave.isOutOfReach() && !this.isAtSos());
   /** From the moment a session is given up until the login page shows, nobody sees what was open. */
   protected readonly isCovered = toSignal(
     inject(Actions).pipe(
@@ -144,12 +148,13 @@ export class AppComponent {
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
 
-    // No page comes before an effect leads on, such as that of the lock screen.
-    inject(Router)
-      .events.pipe(first(isRejected))
-      .subscribe(() => void this.secondWave.load());
+    // No page comes before somebody unlocks the app, leads on or updates it, and all of them wait for this.
+    merge(
+      inject(Actions).pipe(ofType(LockScreenActions.appLocked)),
+      inject(Router).events.pipe(filter(hasNoOutcome)),
+    ).subscribe(() => void this.secondWave.load());
 
-    if (environment.name !== 'production') inject(Title).setTitle(`Vylo App [${environment.name}]`);
+    startPagesAtTheirHeading();
   }
 
   /** The second of two quick taps must find what the first has changed, however busy the phone is. */

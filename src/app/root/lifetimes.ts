@@ -31,7 +31,6 @@ const LASTING_SLICES: readonly string[] = [
   'router',
   'sharedAuth',
   'lockScreen',
-  'loginFaster',
   'cities',
   'legal',
   'pushNotification',

@@ -77,12 +77,13 @@ describe('reset', () => {
     localStorage.clear();
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
-    await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: false });
+    const biometrics = { enabled: true, doNotAskAgain: true };
+    await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics);
+    await storage.setJSON(StorageKey.REMEMBER_ME, { email: 'a@b.ch' });
     await storage.setJSON(StorageKey.RECENTLY_USED_ITEMS, [{ type: 'MIGRAINE' }]);
     await storage.setSecure(StorageKey.USER_DATA, 'personal');
     await storage.setSecure('token', 'of who logs in');
     const optOut = vi.spyOn(TestBed.inject(SnowPlowService), 'optOutTracking');
-    const biometrics = { enabled: true, doNotAskAgain: false };
     store.dispatch(LoginFasterActions.biometricsFromCacheLoaded({ biometrics }));
     store.dispatch(
       ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance: null } }),
@@ -94,7 +95,13 @@ describe('reset', () => {
     const id_token = `head.${btoa(JSON.stringify({ email }))}.signature`;
     store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
 
-    await vi.waitFor(() => expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(isTheirs));
+    await vi.waitFor(async () =>
+      expect(await storage.getJSON(StorageKey.BIOMETRIC_LOGIN)).toEqual(
+        isTheirs ? biometrics : { enabled: false, doNotAskAgain: false },
+      ),
+    );
+    expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(isTheirs);
+    expect((await storage.getJSON(StorageKey.REMEMBER_ME)) !== null).toBe(isTheirs);
     expect((await storage.getJSON(StorageKey.RECENTLY_USED_ITEMS)) !== null).toBe(isTheirs);
     expect((await storage.getSecure(StorageKey.USER_DATA)) !== null).toBe(isTheirs);
     expect(await storage.getSecure('token')).toBe('of who logs in');

@@ -9,12 +9,14 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SharedAuthActions, selectRememberMe } from '@vylo/identity/public/shared-auth.store';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
 import { appInitializerFactory } from './app-initializer';
 import { End, storedBeyond } from './lifetimes';
+
+const NEVER_ASKED: BiometricSettings = { enabled: false, doNotAskAgain: false };
 
 /** Makes the phone forget the user. A logout keeps what the next login is easier with. */
 @Injectable()
@@ -45,16 +47,19 @@ export class ResetEffects {
   readonly forgetFormerUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SharedAuthActions.auth0LoginSucceeded),
-      concatLatestFrom(() => this.store.select(selectProfile)),
+      concatLatestFrom(() => [this.store.select(selectProfile), this.store.select(selectRememberMe)]),
       filter(([, profile]) => profile === undefined),
-      concatMap(async () => {
+      concatMap(async ([, , formerUser]) => {
         this.analytics.optOutTracking();
-        const biometrics = await this.biometricsOfNextUser();
+        // After a logout nobody knows whether it is the same user, who may have declined them.
+        const biometrics = formerUser.email ? NEVER_ASKED : await this.biometricsOfNextUser();
         await Promise.allSettled([
           // The other secrets are the tokens of whoever has just logged in.
           this.storage.removeSecure(StorageKey.USER_DATA),
           this.storage.removeSecure(StorageKey.USER_SESSION),
-          this.storage.clearPlainExcept(storedBeyond(End.OTHER_USER)),
+          this.storage.clearPlainExcept(
+            storedBeyond(End.OTHER_USER).filter((key) => key !== StorageKey.REMEMBER_ME),
+          ),
           this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
         ]);
         return LoginFasterActions.biometricsFromCacheLoaded({ biometrics });

@@ -2,8 +2,8 @@ import { inject } from '@angular/core';
 import type { CanActivateChildFn } from '@angular/router';
 import { SecondWaveService } from './second-wave.service';
 
-/** What the app may open on. They get along with the slices that are there from the start. */
-const FIRST_SCREENS = ['/onboarding/hello', '/auth/login', '/page/home'];
+/** What the app may open on, and the emergency numbers. They get along with the slices that are there from the start. */
+const FIRST_SCREENS = ['/onboarding/hello', '/auth/login', '/page/home', '/sos'];
 
 /** Every other page finds all slices in their place. */
 export const secondWaveGuard: CanActivateChildFn = (_route, { url }) => {

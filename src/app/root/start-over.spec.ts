@@ -5,6 +5,7 @@ import { CONNECTION_CLAIM } from '@vylo/identity/public/session.types';
 import { LayoutActions, selectRecentlyUsedConfig } from '@vylo/home/public/layout.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { selectSkipped } from '@vylo/onboarding/public/insurance-model.store';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
@@ -83,6 +84,8 @@ describe('personal slices', () => {
     expect(store.selectSignal(selectSkipped)()).toBe(true);
     store.dispatch(resetApp({ isFullReset: false }));
     expect(store.selectSignal(selectRedirectList)()).toEqual([link]);
+    store.dispatch(LoginPageActions.logoutClicked());
+    expect(store.selectSignal(selectRedirectList)()).toEqual([]);
     expect(store.selectSignal(selectProfile)()).toBeUndefined();
     expect(store.selectSignal(selectRecentlyUsedConfig)()).toEqual([]);
     expect(store.selectSignal(selectSkipped)()).toBe(false);

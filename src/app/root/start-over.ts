@@ -1,12 +1,15 @@
 import { type Action, type ActionReducer, createReducer, on } from '@ngrx/store';
 import { resetApp } from '@vylo/core/store/core.actions';
+import type { CoreState } from '@vylo/core/store/core.store';
 import { type LayoutState, emptiedLayout } from '@vylo/home/public/layout.store';
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import type { UserSession } from '@vylo/identity/public/session.types';
 import { type SharedAuthState, SharedAuthActions, identityOf } from '@vylo/identity/public/shared-auth.store';
 import { isPersonalSlice } from './lifetimes';
 
 interface Slices {
+  app: CoreState;
   sharedAuth: SharedAuthState;
   layout: LayoutState;
 }
@@ -16,11 +19,14 @@ interface Slices {
  * every personal slice starts over, also those that come with features.
  */
 export function startOverForAnotherUser<S extends Slices>(reducer: ActionReducer<S>): ActionReducer<S> {
-  return (state, action) =>
-    reducer(
-      state && isForAnotherUser(state.sharedAuth, action) ? withoutPersonalSlices(state) : state,
-      action,
-    );
+  return (state, action) => reducer(state && startOver(state, action), action);
+}
+
+function startOver<S extends Slices>(state: S, action: Action): S {
+  // The next person to log in did not ask for what still waits. What a lock screen held back joins only after this.
+  if (action.type === LoginPageActions.logoutClicked.type)
+    return { ...state, app: { ...state.app, redirectList: [] } };
+  return isForAnotherUser(state.sharedAuth, action) ? withoutPersonalSlices(state) : state;
 }
 
 function isForAnotherUser(auth: SharedAuthState, action: Action): boolean {

@@ -5,6 +5,7 @@ import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { DebugService } from '@vylo/analytics/public/debug.service';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { logger } from '@vylo/core/logger/logger';
+import { versioned } from '@vylo/core/settings/versioned';
 import { loadTranslation, notifyError } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme, LayoutActions } from '@vylo/home/public/layout.store';
@@ -14,7 +15,7 @@ import { TEXTS, setUpApp } from '../../testing/app';
 import { LanguageEffects } from './language.effects';
 import { TranslationEffects } from './translation.effects';
 
-const french = '../../../assets/i18n/fr_CH.json';
+const french = versioned('../../../assets/i18n/fr_CH.json');
 
 describe('texts', () => {
   function setUp() {
@@ -40,7 +41,7 @@ describe('texts', () => {
     expect(texts()).toEqual(frenchTexts);
 
     store.dispatch(loadTranslation({ lang: 'it' }));
-    backend.expectOne('../../../assets/i18n/it_CH.json').error(new ProgressEvent('offline'));
+    backend.expectOne(versioned('../../../assets/i18n/it_CH.json')).error(new ProgressEvent('offline'));
     expect(texts()).toEqual(frenchTexts);
     expect(failed).toHaveBeenCalledWith(notifyError({ message: 'Error loading translations.' }));
     backend.verify();
@@ -77,7 +78,7 @@ describe('texts', () => {
     expect(theme()).toBe('insurance-tessan');
 
     debug.toggleMenu();
-    backend.expectOne('../../../assets/i18n/de_CH.json').flush(TEXTS);
+    backend.expectOne(versioned('../../../assets/i18n/de_CH.json')).flush(TEXTS);
     expect(theme()).toBe('insurance-default');
   });
 });

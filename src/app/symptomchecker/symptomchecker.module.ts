@@ -27,6 +27,7 @@ const routes: Routes = [
   },
   {
     path: 'result/:id',
+    data: { preload: true },
     loadComponent: () => import('./result/result.page').then((m) => m.SymptomcheckerResultPage),
   },
 ];

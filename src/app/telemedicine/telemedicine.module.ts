@@ -36,6 +36,7 @@ const routes: Routes = [
     path: 'delete',
     // Who comes by a link has cancelled nothing.
     canActivate: [searchedGuard(selectAppointment, '/page/dossier')],
+    data: { preload: true },
     loadComponent: () => import('./call-back/delete-appointment.page').then((m) => m.DeleteAppointmentPage),
   },
   {

@@ -131,9 +131,9 @@ describe('feedback', () => {
     expect(log()).toEqual({});
   });
 
-  it('notes nothing of somebody who is not logged in', () => {
+  it('notes no call for help, and nothing of somebody who is not logged in', () => {
     const { log, tell } = setUp();
-    tell(identity(null), aDoctor);
+    tell(LayoutActions.sosCalled(), identity(null), aDoctor);
     expect(log()).toEqual({});
   });
 

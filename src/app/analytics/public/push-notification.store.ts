@@ -51,9 +51,14 @@ export const selectPushEnabled = createSelector(
   selectPermissionGranted,
   ({ isUserNotificationsEnabled }, isGranted) => isUserNotificationsEnabled && isGranted,
 );
-/** Whether it makes sense to ask for push notifications: no browser ever tells a status, and none gets any. */
-export const selectShowPushPermission = createSelector(
+/** No browser ever tells a status, and none gets push notifications. */
+export const selectIsPushPossible = createSelector(
   selectPermissionStatus,
+  (status) => status !== defaultPushNotificationStatus,
+);
+/** Whether it makes sense to ask for push notifications. */
+export const selectShowPushPermission = createSelector(
+  selectIsPushPossible,
   selectPushEnabled,
-  (status, isEnabled) => status !== defaultPushNotificationStatus && !isEnabled,
+  (isPossible, isEnabled) => isPossible && !isEnabled,
 );

@@ -8,7 +8,7 @@ import type { TrackingEventContext } from './tracking-event-context';
 
 const schema = {
   trigger: 'select',
-  label: 'Close',
+  label: 'Clo\u00adse',
   component: 'button',
   component_event: 'button_click',
 } as const;

@@ -65,7 +65,11 @@ export class SnowPlowService {
     return {
       event: {
         schema: schemaOf('user_interaction'),
-        data: { ...schema, label: schema.label.toLowerCase() },
+        data: {
+          ...schema,
+          // Where a word may part at the end of a line is no part of its name.
+          label: schema.label.replaceAll('\u00ad', '').replaceAll('\u2011', '-').toLowerCase(),
+        },
       },
       context: [
         { schema: schemaOf('x01_identity'), data: { ...identity } },

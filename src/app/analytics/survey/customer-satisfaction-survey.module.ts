@@ -8,6 +8,7 @@ import { RouterModule } from '@angular/router';
       { path: 'survey', loadComponent: () => import('./survey.page').then((m) => m.SurveyPage) },
       {
         path: 'success',
+        data: { preload: true },
         loadComponent: () => import('./survey-success.page').then((m) => m.SurveySuccessPage),
       },
     ]),

@@ -53,13 +53,13 @@ describe('calendar of free slots', () => {
     await answer('2025-05-01T00:30:00+02:00', '2025-05-01T14:00:00+02:00', '2025-05-02T08:00:00+02:00');
     expect(page.textContent).toContain('Mai 2025');
     expect(page.textContent).toContain('Donnerstag, 01.05.2025');
-    expect(times()).toEqual(['0:30', '14:00']);
+    expect(times()).toEqual(['00:30', '14:00']);
     expect(asked).toEqual([]);
   });
 
   it('asks for each other month, and forgets the slot of the one before', async () => {
     await answer('2025-03-31T09:00:00+02:00');
-    await click('9:00');
+    await click('09:00');
     expect(calendar.slot()).toBe('2025-03-31T09:00:00+02:00');
     await click(monthCalendar.nextMonth);
     expect(calendar.slot()).toBeUndefined();
@@ -69,7 +69,7 @@ describe('calendar of free slots', () => {
     expect(page.textContent).toContain(selectADate);
     await click(monthCalendar.nextMonth);
     await click(monthCalendar.nextMonth);
-    expect(times()).toEqual(['9:00']);
+    expect(times()).toEqual(['09:00']);
     expect(asked).toEqual(['2025-04', '2025-05']);
   });
 

@@ -37,6 +37,10 @@ const trimmedMinLength =
       : { minlength: { requiredLength, actualLength } };
   };
 
+/** "required" alone lets them pass, and a text without its blanks is none. */
+const whitespace: ValidatorFn = ({ value }: AbstractControl<string | null>) =>
+  !value || value.trim() ? null : { whitespace: true };
+
 export const FormValidators = {
   // Sets for a kind of field, to be spread into a control
   email: [Validators.required, rule('email', isEmailAddress)],
@@ -59,7 +63,7 @@ export const FormValidators = {
     Validators.minLength(2),
     Validators.maxLength(32),
   ],
-  name: [Validators.maxLength(64), rule('letters', (text) => /^[A-Za-zÀ-ž'’ -]+$/.test(text))],
+  name: [Validators.maxLength(64), whitespace, rule('letters', (text) => /^[\p{L}\p{M}'’ -]+$/u.test(text))],
   dossierName: [Validators.maxLength(255), noSpecialCharacters],
   notEmpty: [
     (control: AbstractControl) => (Validators.required(control) ? { notEmpty: { valid: false } } : null),
@@ -78,7 +82,6 @@ export const FormValidators = {
   /** An absent birth date proves no age: only the empty text passes. */
   adultAge: ({ value }: AbstractControl<string | null>) =>
     value === '' || ageInYears(value ?? '') >= ADULT ? null : { adultAge: { valid: false } },
-  whitespace: ({ value }: AbstractControl<string | null>) =>
-    !value || value.trim() ? null : { whitespace: true },
+  whitespace,
   trimmedMinLength,
 };

@@ -32,6 +32,8 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a phone that gets no SMS', mobile, '+41441234567', ['mobileNumber']],
   ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
   ['a name', name, 'Zoë d’Été-Müller', []],
+  ['a Romanian and a Vietnamese name', name, 'Ștefan Nguyễn-Țurcan', []],
+  ['a name of blanks', name, ' ', ['whitespace']],
   ['a name with a digit', name, 'Anna2', ['letters']],
   ['a city', city, "L'Isle (VD) 1", []],
   ['a street with an apostrophe', street, 'Rue de l’Hôpital 3', []],

@@ -5,8 +5,13 @@ export interface ErrorDetails {
   extra: Record<string, unknown>;
 }
 
-/** Addresses say where something happened; what people searched for there is theirs. */
-export const withoutQuery = (text: string): string => text.replace(/[?#]\S*?(?=:?(\s|$))/g, '');
+/** Addresses say where something happened; what people searched for or read up on there is theirs. */
+export const withoutQuery = (text: string): string =>
+  text.replace(/[?#]\S*?(?=:?(\s|$))/g, '').replace(/(\/lexicon\/[\w-]+)\/\S*?(?=:?(\s|$))/g, '$1');
+
+/** Of a page's address no more than its area: what follows may name an illness. */
+export const areaOf = (address: string): string =>
+  withoutQuery(address).replace(/^(\w+:\/\/[^/]+)?((\/(page|auth))?\/[^/]*).*/, '$1$2');
 
 /** What may be reported of something that was thrown: of an answer of a server no more than its code and message. */
 export function errorDetails(thrown: unknown): ErrorDetails {

@@ -12,7 +12,7 @@ import {
 import { init } from '@sentry/capacitor';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
-import { withoutQuery } from './error-details';
+import { areaOf, withoutQuery } from './error-details';
 
 const client = {
   addBreadcrumb,
@@ -35,7 +35,13 @@ const ENVIRONMENTS: Partial<Record<string, string>> = {
 const DISABLED_INTEGRATIONS = ['RewriteFrames', 'BrowserApiErrors'];
 
 /** Where a breadcrumb keeps addresses: of requests, and of pages left and entered. */
-const ADDRESSES = ['url', 'from', 'to'];
+const ADDRESSES: Partial<Record<string, (address: string) => string>> = {
+  url: withoutQuery,
+  from: areaOf,
+  to: areaOf,
+};
+
+const EMAIL = /[^\s"\\:;,<>()=/]+(@|%40)[\w.-]+\.[a-z]{2,}/gi;
 
 /** Connects with the error reports. This file is loaded only when reporting is on. */
 export function connect(): Promise<ReportingClient> {
@@ -55,22 +61,26 @@ export function connect(): Promise<ReportingClient> {
             instrumentPageLoad: false,
             instrumentNavigation: false,
             markBackgroundSpan: false,
+            // Slow taps would be reported with the text of what was tapped.
+            enableInp: false,
           }),
         ],
         tracesSampler: ({ name }) => (name === 'authentication' ? 1 : environment.sentrySampleRate),
         tracePropagationTargets: [environment.apiUrl],
         ignoreErrors: ['0 Unknown Error', 'Network Error'],
         beforeBreadcrumb(breadcrumb) {
+          // What people tap says what they suffer from.
+          if (breadcrumb.category?.startsWith('ui.')) return null;
           const address = String(breadcrumb.data?.['url'] ?? '');
           if (address.endsWith('.svg') || address.includes('com.snowplowanalytics.snowplow')) return null;
           const data = Object.entries(breadcrumb.data ?? {}).map(([key, value]) => [
             key,
-            ADDRESSES.includes(key) ? withoutQuery(String(value)) : value,
+            ADDRESSES[key]?.(String(value)) ?? value,
           ]);
-          return { ...breadcrumb, data: Object.fromEntries(data) };
+          return withoutEmails({ ...breadcrumb, data: Object.fromEntries(data) });
         },
-        beforeSend: withoutSearch,
-        beforeSendTransaction: withoutSearch,
+        beforeSend: withoutPerson,
+        beforeSendTransaction: withoutPerson,
       },
       (options) => {
         initForAngular(options);
@@ -80,10 +90,17 @@ export function connect(): Promise<ReportingClient> {
   );
 }
 
-/** The address of the page may hold what somebody searched for. */
-function withoutSearch<Sent extends Event>(event: Sent): Sent {
+/** Neither what somebody looked for nor an e-mail address, such as in an answer of the identity service. */
+function withoutPerson<Sent extends Event>(event: Sent): Sent {
+  const { message, exception, extra } = event;
   const { url, headers } = event.request ?? {};
   const browser = headers?.['User-Agent'];
-  event.request = { url: url && withoutQuery(url), headers: browser ? { 'User-Agent': browser } : {} };
-  return event;
+  return {
+    ...event,
+    ...withoutEmails({ message, exception, extra }),
+    request: { url: url && areaOf(url), headers: browser ? { 'User-Agent': browser } : {} },
+  };
 }
+
+const withoutEmails = <Part extends object>(part: Part): Part =>
+  JSON.parse(JSON.stringify(part).replace(EMAIL, '(e-mail)')) as Part;

@@ -4,6 +4,7 @@ import type { ActionSheetOptions, OverlayEventDetail } from '@ionic/core/compone
 import { logger } from '@vylo/core/logger/logger';
 import { EMPTY, type Observable, defer } from 'rxjs';
 import { catchError } from 'rxjs/operators';
+import { LazyFilesService } from './lazy-files.service';
 import { BACK_BUTTON_PRIORITY, leaveTopOverlay } from './modal.service';
 
 interface Presentation {
@@ -11,9 +12,13 @@ interface Presentation {
   answer: Promise<OverlayEventDetail>;
 }
 
+const loadController = async () =>
+  (await import('@ionic/angular/action-sheet-controller')).ActionSheetController;
+
 /** Lists of what can be done, from the lower edge of the screen. */
 @Injectable({ providedIn: 'root' })
 export class ActionSheetService {
+  private readonly files = inject(LazyFilesService);
   private readonly injector = inject(Injector);
   private readonly platform = inject(Platform);
   /** On the screen or on their way there. */
@@ -27,6 +32,7 @@ export class ActionSheetService {
     return defer(() => this.ask(options)).pipe(
       catchError((error: unknown) => {
         logger.error(`Failed to open action sheet with id '${options.id}'`, error);
+        void this.files.tell(error);
         return EMPTY;
       }),
     );
@@ -56,8 +62,8 @@ export class ActionSheetService {
   }
 
   private async present(options: ActionSheetOptions): Promise<Presentation> {
-    const { ActionSheetController } = await import('@ionic/angular/action-sheet-controller');
-    const sheet = await this.injector.get(ActionSheetController).create(options);
+    const controller = await this.files.load(loadController);
+    const sheet = await this.injector.get(controller).create(options);
     const answer = sheet.onDidDismiss();
     await sheet.present();
     return { sheet, answer };

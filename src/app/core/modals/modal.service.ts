@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
+import type { ModalOptions } from '@ionic/angular/common';
 import type { OverlayEventDetail } from '@ionic/core/components';
 import { logTrackingProblem } from '../tracking/log-tracking-problem';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
@@ -8,6 +9,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { type Observable, ReplaySubject, defer } from 'rxjs';
 import { finalize } from 'rxjs/operators';
 import { type AppModalOptions, type LazyComponent, ModalPriority } from './app-modal-options';
+import { LazyFilesService } from './lazy-files.service';
 import { WaitingService } from './waiting.service';
 
 interface QueuedModal {
@@ -28,6 +30,7 @@ export const BACK_BUTTON_PRIORITY = 10_000;
 @Injectable({ providedIn: 'root' })
 export class ModalService {
   private readonly controller = inject(ModalController);
+  private readonly files = inject(LazyFilesService);
   private readonly platform = inject(Platform);
   private readonly waiting = inject(WaitingService);
 
@@ -128,9 +131,18 @@ export class ModalService {
       : undefined;
     return this.controller.create({
       ...options,
-      component: isLazy(component) ? await this.waiting.during(component.load()) : component,
+      component: isLazy(component) ? await this.fetch(component) : component,
       presentingElement: covered ?? undefined,
     });
+  }
+
+  private async fetch({ load }: LazyComponent): Promise<ModalOptions['component']> {
+    try {
+      return await this.waiting.during(this.files.load(load));
+    } catch (error) {
+      void this.files.tell(error);
+      throw error;
+    }
   }
 
   private async untilClosed(

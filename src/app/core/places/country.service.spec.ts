@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { versioned } from '@vylo/core/settings/versioned';
 import { setUpApp } from '../../../testing/app';
 import german from '../../../generated/assets/countries/de.json';
 import french from '../../../generated/assets/countries/fr.json';
@@ -14,12 +15,12 @@ describe('country names', () => {
     const shown = computed(() => countries.getName('CH'));
 
     expect(shown()).toBeUndefined();
-    backend.expectOne('/assets/countries/de.json').flush(german);
+    backend.expectOne(versioned('/assets/countries/de.json')).flush(german);
     expect(shown()).toBe('Schweiz');
 
     countries.updateLanguage('fr');
     expect(shown()).toBeUndefined();
-    backend.expectOne('/assets/countries/fr.json').flush(french);
+    backend.expectOne(versioned('/assets/countries/fr.json')).flush(french);
     expect(shown()).toBe('Suisse');
     countries.updateLanguage(undefined);
     expect(shown()).toBe('Suisse');

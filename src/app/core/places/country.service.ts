@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject, signal, untracked } from '@angular/core';
 import { logger } from '@vylo/core/logger/logger';
+import { versioned } from '@vylo/core/settings/versioned';
 import { Language } from '@vylo/core/texts/language';
 
 /** By ISO 3166-1 alpha-2 code. */
@@ -37,7 +38,7 @@ export class CountryService {
 
   private fetch(language: Language): void {
     this.requested.add(language);
-    this.http.get<CountryFile>(`/assets/countries/${language}.json`).subscribe({
+    this.http.get<CountryFile>(versioned(`/assets/countries/${language}.json`)).subscribe({
       next: ({ countries }) => this.files.update((files) => ({ ...files, [language]: countries })),
       error: (error: unknown) => {
         this.requested.delete(language);

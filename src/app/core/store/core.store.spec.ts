@@ -25,6 +25,13 @@ describe('redirect list', () => {
     expect(state.redirectList).toEqual([login, terms, link]);
   });
 
+  it('opens of what was tapped outside the app only the newest', () => {
+    const message = entry(RedirectKey.PUSH_NOTIFICATION, '/medical-message/detail/a');
+    const missed = entry(RedirectKey.MISSED_PAGE, '/prescription/start');
+    const tapped = [missed, message, link].map((route) => addToRedirectList({ routes: [route] }));
+    expect(tapped.reduce(reducer, empty).redirectList).toEqual([link]);
+  });
+
   it('forgets the stops of a login that was given up', () => {
     const back = entry(RedirectKey.START_ACCESS_CHECK, '/page/guide');
     const waiting = reducer(empty, addToRedirectList({ routes: [login, back, link] }));

@@ -34,8 +34,12 @@ const initialState: CoreState = {
 /** What still waits when a login was given up. The other stops belonged to that login. */
 const FROM_OUTSIDE: readonly RedirectKey[] = [RedirectKey.DEEP_LINK, RedirectKey.PUSH_NOTIFICATION];
 
+/** Of what was tapped outside the app only the newest opens. */
+const placeOf = (key: RedirectKey): RedirectKey =>
+  FROM_OUTSIDE.includes(key) ? RedirectKey.MISSED_PAGE : key;
+
 const without = (list: RedirectEntry[], others: RedirectEntry[]): RedirectEntry[] =>
-  list.filter((entry) => !others.some(({ key }) => key === entry.key));
+  list.filter((entry) => !others.some(({ key }) => placeOf(key) === placeOf(entry.key)));
 
 export const coreFeature = createFeature({
   name: 'app',

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { versioned } from '@vylo/core/settings/versioned';
 import type { Observable } from 'rxjs';
 import type { Language } from './language';
 import type { Translations } from './translations';
@@ -10,10 +11,10 @@ export class TranslationService {
 
   /** Those that the app may open on. Nobody notices that others are missing: their pages wait for all. */
   loadFirst(language: Language): Observable<Translations> {
-    return this.http.get<Translations>(`../../../assets/i18n/${language}_CH.first.json`);
+    return this.http.get<Translations>(versioned(`../../../assets/i18n/${language}_CH.first.json`));
   }
 
   load(language: Language): Observable<Translations> {
-    return this.http.get<Translations>(`../../../assets/i18n/${language}_CH.json`);
+    return this.http.get<Translations>(versioned(`../../../assets/i18n/${language}_CH.json`));
   }
 }

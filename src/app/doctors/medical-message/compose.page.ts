@@ -111,10 +111,11 @@ export class ComposeMessagePage implements ViewWillEnter {
   protected readonly isTooLarge = computed(() => Number(this.left()) < 0);
   protected readonly budget = computed(() => {
     const { exceededMB, remainingMB } = this.texts().medicalMessage.attachment;
+    const size = writeMb(this.left().replace('-', ''), this.texts()).replace(/\D0$/, '');
     return fillPlaceholders(this.isTooLarge() ? exceededMB : remainingMB, {
-      exceededSizeInMB: writeMb(this.left().replace('-', ''), this.texts()),
-      remainingSizeInMB: writeMb(this.left(), this.texts()),
-      totalSizeInMB: writeMb(ATTACHMENT_BUDGET_IN_MB.toFixed(1), this.texts()),
+      exceededSizeInMB: size,
+      remainingSizeInMB: size,
+      totalSizeInMB: String(ATTACHMENT_BUDGET_IN_MB),
     });
   });
   protected readonly canSend = computed(

@@ -22,11 +22,13 @@ const routes: Routes = [
   {
     path: 'message-sent-success',
     canActivate: [messageSentGuard],
+    data: { preload: true },
     loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {
     path: 'message-sent-failure',
     canActivate: [messageFailedGuard],
+    data: { preload: true },
     loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {
@@ -42,6 +44,7 @@ const routes: Routes = [
   {
     path: 'activation/:providerId/result',
     canActivate: [activationResultGuard],
+    data: { preload: true },
     loadComponent: () => import('./activation-result.page').then((m) => m.MessageActivationResultPage),
   },
 ];

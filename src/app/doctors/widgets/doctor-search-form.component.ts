@@ -26,6 +26,7 @@ import {
   type Specialty,
 } from '../public/doctor-search';
 import { emptySearchFormValidator } from '../public/doctor-search-form';
+import { findSpecialties } from '../public/find-specialties';
 
 type Key = keyof DoctorSearchForm;
 const KEYS = Object.keys(DEFAULT_DOCTOR_SEARCH_FORM) as Key[];
@@ -59,6 +60,7 @@ const { trimmedMinLength, whitespace, noAngleBrackets } = FormValidators;
 export class DoctorSearchFormComponent implements OnInit {
   private readonly offers = injectDoctorOffers();
   protected readonly texts = injectTexts();
+  protected readonly findSpecialties = findSpecialties;
 
   readonly specialities = input<readonly Specialty[] | null>([]);
   /** What the user cannot change. */

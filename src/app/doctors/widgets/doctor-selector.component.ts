@@ -25,6 +25,8 @@ import { MedicalMessageActions } from '../public/medical-message.actions';
 import { getDoctorName } from '../public/provider-labels';
 import { isMedicalMessageActive } from '../public/provider-rules';
 
+const loadModal = async () => (await import('./doctor-search-modal.component')).DoctorSearchModalComponent;
+
 /** Takes a doctor or practice into a form, from a search over all of them. */
 @Component({
   selector: 'vylo-doctor-selector',
@@ -74,6 +76,8 @@ export class DoctorSelectorComponent {
   });
 
   constructor() {
+    // There before the tap, also if the connection goes meanwhile.
+    loadModal().catch(() => undefined);
     this.field.written.subscribe((provider) => this.selectedItem.set(provider));
   }
 
@@ -83,9 +87,7 @@ export class DoctorSelectorComponent {
     this.modals
       .openForResult<HealthProvider>({
         id: 'modal_doctor_search',
-        component: {
-          load: async () => (await import('./doctor-search-modal.component')).DoctorSearchModalComponent,
-        },
+        component: { load: loadModal },
         componentProps: {
           label: this.label(),
           placeholder: this.placeholder(),

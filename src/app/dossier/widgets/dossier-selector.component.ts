@@ -33,6 +33,9 @@ import { DossierItemCardComponent } from './dossier-item-card.component';
 
 type Items = readonly DossierItem[];
 
+const loadModal = async () =>
+  (await import('./dossier-selector-modal.component')).DossierSelectorModalComponent;
+
 /** Takes entries of the dossier into a form, and new documents, which it adds to both. */
 @Component({
   selector: 'vylo-dossier-selector',
@@ -96,6 +99,8 @@ export class DossierSelectorComponent {
   });
 
   constructor() {
+    // There before the tap, also if the connection goes meanwhile.
+    loadModal().catch(() => undefined);
     this.field.written.subscribe((items) => this.selectedItems.set(items ?? []));
     effect(() => {
       const item = this.uploadedItem();
@@ -109,10 +114,7 @@ export class DossierSelectorComponent {
     this.modals
       .openForResult<Items>({
         id: 'modal_dossier_selector',
-        component: {
-          load: async () =>
-            (await import('./dossier-selector-modal.component')).DossierSelectorModalComponent,
-        },
+        component: { load: loadModal },
         componentProps: {
           title: this.title() ?? this.texts().dossier.selector.title,
           selectedItems: this.selectedItems(),

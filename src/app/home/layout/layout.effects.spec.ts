@@ -2,6 +2,10 @@ import { HttpTestingController, type TestRequest } from '@angular/common/http/te
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import { FlowEngineActions } from '@vylo/booking/public/flow-engine.actions';
+import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
+import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
+import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
@@ -12,8 +16,11 @@ import type { LayoutConfig } from '@vylo/home/public/layout-config';
 import { LayoutActions, selectLayoutState } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { AppointmentRemindersEffects } from './appointment-reminders.effects';
 import { LayoutEffects } from './layout.effects';
 
 const address = `${environment.apiUrl}content/layout`;
@@ -29,9 +36,12 @@ describe('layout', () => {
   afterEach(() => vi.useRealTimers());
 
   function setUp({ insurerId = '8' as string | null, isLoggedIn = false } = {}) {
-    const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([LayoutEffects]))], {
-      cachedUserData: { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } },
-    });
+    const { store } = setUpApp(
+      [importProvidersFrom(EffectsModule.forFeature([LayoutEffects, AppointmentRemindersEffects]))],
+      {
+        cachedUserData: { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } },
+      },
+    );
     if (isLoggedIn) {
       const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
       store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
@@ -84,6 +94,22 @@ describe('layout', () => {
     TestBed.inject(HttpTestingController).verify();
     store.dispatch(LayoutActions.homePageEntered());
     await request();
+  });
+
+  it.each([
+    FlowEngineActions.successPageEntered,
+    GenericAppointmentActions.cancelAppointmentSucceeded,
+    GoscheduleAppointmentActions.deleteAppointmentSucceeded,
+    MedicosearchAppointmentActions.deleteAppointmentSucceeded,
+    PharmacyAppointmentActions.modifyAppointmentSucceeded,
+    TelemedicineActions.editAppointmentSuccess,
+  ])('with the old time of an appointment gives way to a new one: $type', async ({ type }) => {
+    const { store, request } = setUp({ isLoggedIn: true });
+    store.dispatch(LayoutActions.homePageEntered());
+    const old = await request();
+    store.dispatch({ type });
+    await request();
+    expect(old.cancelled).toBe(true);
   });
 
   it('shows what there is of one that has gaps', async () => {

@@ -1,10 +1,18 @@
 import { NgModule } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
+import { AppointmentRemindersEffects } from '../layout/appointment-reminders.effects';
 import { FamilyCareEffects } from '../layout/family-care.effects';
 import { LayoutTapsEffects } from '../layout/layout-taps.effects';
 import { RecentlyUsedEffects } from '../layout/recently-used.effects';
 
 @NgModule({
-  imports: [EffectsModule.forFeature([LayoutTapsEffects, RecentlyUsedEffects, FamilyCareEffects])],
+  imports: [
+    EffectsModule.forFeature([
+      AppointmentRemindersEffects,
+      FamilyCareEffects,
+      LayoutTapsEffects,
+      RecentlyUsedEffects,
+    ]),
+  ],
 })
 export class TabPagesModule {}

@@ -49,7 +49,7 @@ export class LockScreenService {
       .easing('ease-out')
       .keyframes([
         { offset: 0, opacity: '0', transform: 'scale(1)' },
-        { offset: 1, opacity: '0.99', transform: 'scale(1)' },
+        { offset: 1, opacity: '1', transform: 'scale(1)' },
       ]);
   }
 }

@@ -7,6 +7,7 @@ import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils'
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { selectVavurLoadResultState } from '@vylo/onboarding/public/insurance-model.store';
+import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-card/insurance-details-form.component';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -34,7 +35,12 @@ import { SkipButtonComponent } from './skip-button.component';
 })
 export class InsuranceDetailsAndLoadPage {
   private readonly store = inject(Store);
+  private readonly relay = inject(VyloPlusService);
 
+  /** The user has just confirmed the card, and may take that for all there is to do. */
+  protected readonly isNewYear = this.relay.context.vyloPlusActions.includes(
+    VyloPlusActionType.NEW_YEAR_CONFIRM_INSURER,
+  );
   protected readonly texts = injectTexts();
   protected readonly form = injectDetailsForm();
   protected readonly acceptTerms = signal(false);
@@ -45,7 +51,7 @@ export class InsuranceDetailsAndLoadPage {
   protected readonly isLoadDisabled = computed(() => !this.acceptTerms() || this.isFormInvalid());
 
   constructor() {
-    inject(VyloPlusService).updateHeader({
+    this.relay.updateHeader({
       nextButton: {
         textFn: ({ common }) => common.actions.load,
         disabled: this.isLoadDisabled,

@@ -39,7 +39,7 @@ interface ShownStep extends VyloPlusModalStep {
 }
 
 /** Milliseconds in which a tap is still meant for what stood there before. */
-const TIME_TO_SEE = 400;
+const TIME_TO_SEE = 800;
 
 /** Walks the user through what a service still needs, one step after the other. */
 @Component({

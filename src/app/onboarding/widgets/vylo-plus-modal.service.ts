@@ -1,10 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { NavigationEnd, NavigationStart, Router } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
+import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { ModalService } from '@vylo/core/modals/modal.service';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
-import { injectTexts } from '@vylo/core/texts/texts';
 import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { EMPTY, type Observable, combineLatest, defer, of } from 'rxjs';
 import {
@@ -33,9 +32,8 @@ export interface VyloPlusModalOptions {
 /** Opens the upgrade flow. */
 @Injectable({ providedIn: 'root' })
 export class VyloPlusModalService {
+  private readonly files = inject(LazyFilesService);
   private readonly modals = inject(ModalService);
-  private readonly notify = inject(NotifyService);
-  private readonly texts = injectTexts();
   private readonly router = inject(Router);
   private readonly waiting = inject(WaitingService);
   private readonly pageLeft$ = this.router.events.pipe(
@@ -59,7 +57,7 @@ export class VyloPlusModalService {
     modalId = 'modal_vylo_plus',
   }: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
     if (vyloPlusActions.length === 0) return of({});
-    return defer(() => this.waiting.during(load(vyloPlusActions))).pipe(
+    return defer(() => this.waiting.during(load(vyloPlusActions, this.files))).pipe(
       takeUntil(this.pageLeft$),
       switchMap(({ component, steps }) =>
         this.modals.openForResult<VyloPlusStepResult>({
@@ -76,7 +74,7 @@ export class VyloPlusModalService {
       map(({ data, role }) => (role ? { dismiss: true } : (data ?? {}))),
       catchError((error: unknown) => {
         logger.error(`Opening ${modalId} failed`, error);
-        void this.notify.notifyError(this.texts().common.error.actionFailed);
+        void this.files.tell(error);
         return EMPTY;
       }),
     );
@@ -102,16 +100,16 @@ export class VyloPlusModalService {
 const pathOf = (url: string) => url.split(/[?#]/)[0];
 
 /** Everything at once, so that no step can fail to appear half-way through. */
-async function load(actions: readonly VyloPlusActionType[]) {
-  const [modal, ...steps] = await Promise.all([
-    import('../upgrade/vylo-plus-modal.component'),
-    ...actions.map(loadStep),
+async function load(actions: readonly VyloPlusActionType[], files: LazyFilesService) {
+  const [component, ...steps] = await Promise.all([
+    files.load(async () => (await import('../upgrade/vylo-plus-modal.component')).VyloPlusModalComponent),
+    ...actions.map((action) => loadStep(action, files)),
   ]);
-  return { component: modal.VyloPlusModalComponent, steps };
+  return { component, steps };
 }
 
-async function loadStep(action: VyloPlusActionType): Promise<VyloPlusModalStep> {
+async function loadStep(action: VyloPlusActionType, files: LazyFilesService): Promise<VyloPlusModalStep> {
   const step = vyloPlusStepTable[action];
   if (!step) throw new Error(`There is no step ${action}`);
-  return { action, component: await step.load(), isOptional: step.isOptional };
+  return { action, component: await files.load(step.load), isOptional: step.isOptional };
 }

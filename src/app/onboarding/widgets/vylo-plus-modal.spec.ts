@@ -110,9 +110,13 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
     await shows('Plain');
     expect(captions()).toEqual([close]);
     expect(stepBar()).toBe(3);
+    const start = performance.now();
     steps[0]?.finishAction();
     steps[0]?.finishAction();
     await shows('Form');
+    // Who taps again after a moment still means what stood there before.
+    await vi.waitFor(() => expect(modal()?.querySelector('.untouchable')).toBeNull(), { timeout: 5000 });
+    expect(performance.now() - start).toBeGreaterThan(800);
     expect(captions()).toEqual([cancel, next]);
 
     const [, button] = buttons();

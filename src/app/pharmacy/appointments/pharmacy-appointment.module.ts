@@ -25,11 +25,13 @@ const routes: Routes = [
   {
     path: 'book-appointment/success/:appointmentId',
     canActivate: [accountGuard, changeGuard],
+    data: { preload: true },
     loadComponent: () =>
       import('./pharmacy-appointment-book-success.page').then((m) => m.PharmacyAppointmentBookSuccessPage),
   },
   {
     path: 'book-appointment/failed',
+    data: { preload: true },
     loadComponent: () =>
       import('./pharmacy-appointment-book-failed.page').then((m) => m.PharmacyAppointmentBookFailedPage),
   },

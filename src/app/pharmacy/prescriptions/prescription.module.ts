@@ -53,6 +53,7 @@ const routes: Routes = [
   {
     path: 'delivery/success/:prescriptionId',
     canActivate: [deliverySuccessGuard],
+    data: { preload: true },
     loadComponent: () => import('./delivery/success.page').then((m) => m.PrescriptionDeliverySuccessPage),
   },
   {

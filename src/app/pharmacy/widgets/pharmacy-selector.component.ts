@@ -7,6 +7,9 @@ import { finalize } from 'rxjs/operators';
 import type { Pharmacy } from '../public/pharmacy';
 import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/pharmacy-search';
 
+const loadModal = async () =>
+  (await import('./pharmacy-search-modal.component')).PharmacySearchModalComponent;
+
 /** Takes a pharmacy into a form, from a search over all of them. */
 @Component({
   selector: 'vylo-pharmacy-selector',
@@ -47,6 +50,8 @@ export class PharmacySelectorComponent {
   protected readonly isOpen = signal(false);
 
   constructor() {
+    // There before the tap, also if the connection goes meanwhile.
+    loadModal().catch(() => undefined);
     this.field.written.subscribe((pharmacy) => this.pharmacy.set(pharmacy));
   }
 
@@ -56,9 +61,7 @@ export class PharmacySelectorComponent {
     this.modals
       .openForResult<Pharmacy>({
         id: 'modal_pharmacy_search',
-        component: {
-          load: async () => (await import('./pharmacy-search-modal.component')).PharmacySearchModalComponent,
-        },
+        component: { load: loadModal },
         componentProps: {
           preset: this.preset(),
           filterOptions: this.filterOptions(),

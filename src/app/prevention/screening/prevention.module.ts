@@ -28,6 +28,7 @@ const routes: Routes = [
   },
   {
     path: 'assessment/:id',
+    data: { preload: true },
     loadComponent: () => import('./result/assessment.page').then((m) => m.PreventionAssessmentPage),
   },
 ];

@@ -48,7 +48,7 @@ describe('the questions about prevention', () => {
     const question = store.selectSignal(selectCurrentQuestion);
 
     const openRules = () =>
-      backend.expectOne(({ url }) => url.endsWith('/assets/prevention/rules.dmn')).flush(rules);
+      backend.expectOne(({ url }) => url.includes('/assets/prevention/rules.dmn')).flush(rules);
     const answer = (providedAnswer?: AnsweredQuestion['providedAnswer'], saveInProfile = false) => {
       const current = question();
       if (!current) throw new Error('Nothing is asked');
@@ -206,7 +206,7 @@ describe('the questions about prevention', () => {
     const { begin, choose, answer, asked, back: goBack } = setUp();
     begin(PreventionActions.startForOther(MOTHER));
     answer('specific');
-    backend.expectOne(({ url }) => url.endsWith('rules.dmn')).flush('', { status: 404, statusText: 'Gone' });
+    backend.expectOne(({ url }) => url.includes('rules.dmn')).flush('', { status: 404, statusText: 'Gone' });
     expect(seen).toContainEqual(notifyError({ message: TEXTS.common.error.actionFailed }));
     expect(asked()).toBe('RECOMMENDATION');
     await choose('specific');
@@ -221,7 +221,7 @@ describe('the questions about prevention', () => {
       await choose('unspecific');
       store.dispatch(PreventionActions.loadSpecificQuestionSetsFromResult());
       const first = requestToSave('POST');
-      backend.expectOne(({ url }) => url.endsWith('rules.dmn')).flush(rules);
+      backend.expectOne(({ url }) => url.includes('rules.dmn')).flush(rules);
       await expect.poll(() => store.selectSignal(selectCurrentQuestion)()?.id).toBe('HEIGHT');
       await answerAll({ HEIGHT: 160, WEIGHT: 60 });
 
@@ -258,7 +258,7 @@ describe('the questions about prevention', () => {
       const { answer, begin, store } = setUp();
       begin(PreventionActions.startForOther(MOTHER));
       answer('unspecific');
-      const rulesFile = backend.expectOne(({ url }) => url.endsWith('rules.dmn'));
+      const rulesFile = backend.expectOne(({ url }) => url.includes('rules.dmn'));
       store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: session('anna') }));
       expect(rulesFile.cancelled).toBe(true);
     });

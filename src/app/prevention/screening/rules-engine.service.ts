@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ageInYears } from '@vylo/core/dates/date-utils';
+import { versioned } from '@vylo/core/settings/versioned';
 import type { Observable } from 'rxjs';
 import { map, switchMap } from 'rxjs/operators';
 import type { PreventionAssessment, PreventionResultRow } from '../public/prevention-assessment';
@@ -41,7 +42,7 @@ export class RulesEngineService {
   }
 
   private decide<Rule>(decision: string, assessment: PreventionAssessment): Observable<Rule[]> {
-    return this.http.get('../../../assets/prevention/rules.dmn', { responseType: 'text' }).pipe(
+    return this.http.get(versioned('../../../assets/prevention/rules.dmn'), { responseType: 'text' }).pipe(
       switchMap(async (file) => {
         const { birthDate } = assessment;
         if (!birthDate) throw new Error('The age is not known');

@@ -4,13 +4,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
-import { logger } from '@vylo/core/logger/logger';
-import { StorageKey } from '@vylo/core/storage/storage-key';
-import { StorageService } from '@vylo/core/storage/storage.service';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectVavurUnreadIcon } from '@vylo/home/public/layout.store';
-import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { ProfileActions } from '../public/profile.actions';
 import { selectIsProfileLoaded, selectProfile } from '../public/profile.selectors';
 import type { BasicInsurance } from '../public/user-profile';
@@ -43,7 +39,6 @@ import { scrollContentToTop } from './scroll-to-top';
 })
 export class ProfileDataPage {
   private readonly store = inject(Store);
-  private readonly storage = inject(StorageService);
   private readonly dates = inject(DateFnsService);
   private readonly content = viewChild.required(IonContent);
 
@@ -71,12 +66,8 @@ export class ProfileDataPage {
     void scrollContentToTop(this.content());
   }
 
-  /** Who has begun once isn't reminded any more from the next start on. */
   protected loadInsurance(): void {
-    this.store.dispatch(InsuranceModelActions.startInsuranceLoadClicked());
-    this.storage
-      .setJSON(StorageKey.EXPERIMENTS, { hasStartedVavurUnreadIconExperiment: true })
-      .catch((error: unknown) => logger.error('Could not set experiments in storage', error));
+    this.store.dispatch(ProfileActions.insuranceReminderFollowed());
   }
 
   protected editInsurance(): void {

@@ -19,6 +19,8 @@ export const HMO_AND_HAUSARZT_PRODUCT_CODES: readonly string[] = [
 ];
 /** First contact is the telemedicine partner. */
 export const TELMED_PRODUCT_CODES: readonly string[] = ['TESSAN.5', 'DUROMEL.8', 'DUROMEL.9', 'DUROMEL.11'];
+/** After a symptom check the insurer hears in the app who treats the insured person. */
+const TIME_FRAME_PRODUCT_CODES = ['TESSAN.5', 'TESSAN.99'];
 const GATEKEEPER_PRODUCTS = [...COMBI_PRODUCT_CODES, ...HMO_AND_HAUSARZT_PRODUCT_CODES];
 const KURAVO_DATA_EXCHANGE_PRODUCTS = ['DUROMEL.9', 'DUROMEL.11', 'DUROMEL.12'];
 
@@ -35,6 +37,9 @@ export function getInsuranceProductCode(insurance: Insurance): string | undefine
   const cluster = getInsurer(insurance?.insurerId)?.cluster;
   return cluster && `${cluster}.${getInsuranceProductIdentifier(insurance)}`;
 }
+
+export const hasTimeFrames = (insurance: Insurance): boolean =>
+  TIME_FRAME_PRODUCT_CODES.includes(getInsuranceProductCode(insurance) ?? '');
 
 /** Whether the insured person has to see the family practice first. */
 export function isGatekeeperModel(insurance: Insurance, withTelemedicine = false): boolean {

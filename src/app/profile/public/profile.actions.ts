@@ -111,7 +111,7 @@ export const ProfileActions = createActionGroup({
     'Reset App Clicked': emptyProps(),
     'Delete Anonymous User': emptyProps(),
     'Delete User Success': emptyProps(),
-    'Delete User Failed': emptyProps(),
+    'Delete User Failed': props<{ reason: 'refused' | 'noAnswer' }>(),
 
     // Help and legal notice
     'Open Support Page': props<{ url: string }>(),
@@ -125,19 +125,31 @@ export const ProfileActions = createActionGroup({
     // Pages
     'Profile Settings Page Entered': emptyProps(),
     'Profile Data Page Entered': emptyProps(),
+    /** On the profile's page, of the insurance details that could be loaded. */
+    'Insurance Reminder Followed': emptyProps(),
     'Profile Data Personal Page Entered': emptyProps(),
   },
 });
 
-/** How an action's payload becomes part of the profile, and what is dispatched once it is saved. */
-interface ProfileUpdate<P extends object> {
-  mapToProfile: (payload: P) => Partial<UserProfile>;
+interface Answer<P extends object> {
+  props: P;
+  /** What is dispatched once the profile is saved, in place of the usual success. */
   updateSuccessAction: ActionCreator<string, (payload: P & WholeProfile) => Action>;
 }
-export type UpdateProfileAction<P extends object = object> = Action & ProfileUpdate<P> & { props: P };
+export type UpdateProfileAction<P extends object = object> = Action & ProfileChanges & Answer<P>;
 
-/** For other areas: an action that the profile effects save without knowing it. */
+/** An action that is kept in the profile, too, and has a success of its own. */
 export const createUpdateProfileAction = <T extends string, P extends object>(
   type: T,
-  update: ProfileUpdate<P>,
-) => createAction(type, (payload: P) => ({ props: payload, ...update }));
+  {
+    mapToProfile,
+    updateSuccessAction,
+  }: Pick<Answer<P>, 'updateSuccessAction'> & { mapToProfile: (payload: P) => Partial<UserProfile> },
+) =>
+  createAction(type, (props: P) =>
+    keptInProfile<ProfileChanges & Answer<P>>()({
+      userProfile: mapToProfile(props),
+      props,
+      updateSuccessAction,
+    }),
+  );

@@ -1,7 +1,11 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, inject, input } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
-import { PushNotificationActions, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
+import {
+  PushNotificationActions,
+  selectIsPushPossible,
+  selectPushEnabled,
+} from '@vylo/analytics/public/push-notification.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '../public/profile.actions';
 import { selectProfile } from '../public/profile.selectors';
@@ -26,6 +30,7 @@ export class NotificationSettingsComponent {
   readonly showPush = input(true, { transform: booleanAttribute });
   readonly showPushEdit = input(false, { transform: booleanAttribute });
 
+  protected readonly isPushPossible = this.store.selectSignal(selectIsPushPossible);
   protected readonly isPushEnabled = this.store.selectSignal(selectPushEnabled);
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly channelId = this.store.selectSignal(selectEmailChannelId);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import type { Action } from '@ngrx/store';
 import {
   PushNotificationActions,
   defaultPushNotificationStatus,
@@ -7,6 +8,7 @@ import { ProfileActions } from '../public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { PageResultContentComponent } from './page-result-content.component';
 
+const pushOff = PushNotificationActions.statusUpdated({ status: { ...defaultPushNotificationStatus } });
 const pushOn = PushNotificationActions.statusUpdated({
   status: {
     ...defaultPushNotificationStatus,
@@ -15,7 +17,7 @@ const pushOn = PushNotificationActions.statusUpdated({
   },
 });
 
-async function setUp(hasPush: boolean, inputs: Record<string, unknown>) {
+async function setUp(push: Action | undefined, inputs: Record<string, unknown>) {
   const { store } = setUpApp();
   const userProfile = {
     language: 'de',
@@ -24,7 +26,7 @@ async function setUp(hasPush: boolean, inputs: Record<string, unknown>) {
     basicInsurance: null,
   } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
-  if (hasPush) store.dispatch(pushOn);
+  if (push) store.dispatch(push);
   const fixture = TestBed.createComponent(PageResultContentComponent);
   Object.entries(inputs).forEach(([name, value]) => fixture.componentRef.setInput(name, value));
   const offers = async () => {
@@ -36,14 +38,19 @@ async function setUp(hasPush: boolean, inputs: Record<string, unknown>) {
 
 describe('result page', () => {
   it('offers notifications to who has none, and keeps the switch in place once it is on', async () => {
-    const { store, offers } = await setUp(false, { pushRequestText: 'So that we can remind you' });
+    const { store, offers } = await setUp(pushOff, { pushRequestText: 'So that we can remind you' });
     expect(await offers()).toBe(true);
     store.dispatch(pushOn);
     expect(await offers()).toBe(true);
   });
 
+  it('offers no notifications in a browser, which gets none', async () => {
+    const { offers } = await setUp(undefined, { pushRequestText: 'So that we can remind you' });
+    expect(await offers()).toBe(false);
+  });
+
   it('asks nobody who has all', async () => {
-    const { offers } = await setUp(true, {
+    const { offers } = await setUp(pushOn, {
       showPushToggle: true,
       showEmailToggle: true,
       pushRequestText: 'x',

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
+import { selectIsPushPossible, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
 import { selectEmailsAccepted } from '../public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
@@ -19,7 +19,7 @@ import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
     }
     <ng-content />
     @if (offersNotifications()) {
-      @if (pushRequestText()) {
+      @if (pushRequestText() && isPushPossible()) {
         <p [innerHTML]="pushRequestText()"></p>
       }
       <vylo-notification-settings [showEmail]="showEmailToggle()" />
@@ -45,6 +45,7 @@ import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
 })
 export class PageResultContentComponent {
   private readonly store = inject(Store);
+  protected readonly isPushPossible = this.store.selectSignal(selectIsPushPossible);
   // As they were when the page opened: switching one on must not take the switch away.
   private readonly hadPush = this.store.selectSignal(selectPushEnabled)();
   private readonly hadEmails = this.store.selectSignal(selectEmailsAccepted)();
@@ -63,6 +64,6 @@ export class PageResultContentComponent {
   protected readonly offersNotifications = computed(
     () =>
       (!this.hadEmails && this.showEmailToggle()) ||
-      (!this.hadPush && (this.showPushToggle() || Boolean(this.pushRequestText()))),
+      (this.isPushPossible() && !this.hadPush && (this.showPushToggle() || Boolean(this.pushRequestText()))),
   );
 }

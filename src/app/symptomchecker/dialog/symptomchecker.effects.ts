@@ -11,7 +11,13 @@ import { filter, map, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
-import { selectChatCategory, selectChatHistory, selectLoading } from '../public/symptomchecker.store';
+import {
+  selectChatCategory,
+  selectChatHistory,
+  selectIsEmergency,
+  selectLoading,
+} from '../public/symptomchecker.store';
+import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
 import { nextStep } from './next-step';
 import { perDialog } from './per-dialog';
@@ -172,9 +178,25 @@ export class SymptomcheckerEffects {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
+        const { group, urgency } = triageOutcome(assessment.assessment);
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
-        return [...(this.isOnScreen() ? [show] : []), notifySuccess({ message })];
+        // Nothing may lie over what cannot wait.
+        if (this.isOnScreen()) return urgency === 'danger' ? [show] : [show, notifySuccess({ message })];
+        return [group === 'emergency' ? this.callRescue() : notifySuccess({ message })];
       }),
+    ),
+  );
+
+  /** The dialog itself says it to those who still see it. */
+  readonly sendForHelp$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        SymptomcheckerActions.evaluateAssessmentEmergency,
+        SymptomcheckerActions.evaluateAssessmentFailed,
+      ),
+      concatLatestFrom(() => this.store.select(selectIsEmergency)),
+      filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
+      map(() => this.callRescue()),
     ),
   );
 
@@ -201,10 +223,16 @@ export class SymptomcheckerEffects {
         SymptomcheckerActions.provideAnswerFailed,
         SymptomcheckerActions.evaluateAssessmentFailed,
       ),
-      filter(() => this.isOnScreen()),
+      concatLatestFrom(() => this.store.select(selectIsEmergency)),
+      // Who has to call for help must not wait for the server.
+      filter(([, isEmergency]) => !isEmergency && this.isOnScreen()),
       map(() => notifyError({ message: this.texts().common.error.requestFailed })),
     ),
   );
+
+  private callRescue(): Action {
+    return notifyError({ message: this.texts().symptomchecker.result.messages.callRescue });
+  }
 
   private isOnScreen(): boolean {
     return this.router.url.startsWith('/symptomchecker/main');

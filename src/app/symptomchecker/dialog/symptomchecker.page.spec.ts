@@ -148,13 +148,33 @@ describe('dialog', () => {
     expect(heading()).toBe('Schwanger?');
   });
 
+  const urgent = { assessment: { urgentData: {} }, data: {} };
+  const callRescue = notifyError({ message: TEXTS.symptomchecker.result.messages.callRescue });
+
   it.each([
-    ['/symptomchecker/main', [goAsRoot.type, notifySuccess.type]],
-    ['/page/home', [notifySuccess.type]],
-  ])('with an emergency shows its result to those who still wait for it: %s', async (address, expected) => {
+    ['/symptomchecker/main', []],
+    ['/page/home', [callRescue]],
+  ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
+    const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(urgent));
+    const number = () => page.querySelector('a[href="tel:144"]');
+    expect(number()).not.toBeNull();
+    url.mockReturnValue(address);
+    await settle(() => request('evaluateAssessment').flush(null, down));
+    expect(number()).not.toBeNull();
+    expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
+  });
+
+  it.each([
+    ['/symptomchecker/main', 'EMERGENCY', [goAsRoot.type]],
+    ['/symptomchecker/main', 'TODAY', [goAsRoot.type, notifySuccess.type]],
+    ['/page/home', 'EMERGENCY', [notifyError.type]],
+    ['/page/home', 'TODAY', [notifySuccess.type]],
+  ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
     const { request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
-    await settle(() => request('provideAnswer').flush({ assessment: { urgentData: {} }, data: {} }));
+    await settle(() => request('provideAnswer').flush(urgent));
     url.mockReturnValue(address);
     const evaluation: TestRequest = request('evaluateAssessment');
     expect(evaluation.request.body).toEqual({
@@ -164,8 +184,10 @@ describe('dialog', () => {
       gender: 'female',
       patientName: 'Mia',
     });
-    await settle(() => evaluation.flush({ id: 'new', token: 'token', createDate: '2026-03-05T13:30:00Z' }));
-    const shown = [goAsRoot.type, notifySuccess.type] as string[];
+    const decisions = { decisionItem1: { decisionCode: urgency } };
+    const assessment = { decisions: { ...decisions, decisionItems2: [{ decisionCode: 'DOCTOR' }] } };
+    await settle(() => evaluation.flush({ id: 'new', token: 'token', createDate: '', assessment }));
+    const shown = [goAsRoot.type, notifyError.type, notifySuccess.type] as string[];
     expect(seen.map(({ type }) => type).filter((type) => shown.includes(type))).toEqual(expected);
   });
 });

@@ -12,16 +12,26 @@ import {
   selectChatCategory,
   selectChatHistory,
   selectHasPatient,
+  selectIsEmergency,
   selectLoading,
   selectNextQuestion,
 } from '../public/symptomchecker.store';
+import { SymptomcheckerMainRecommendationComponent } from '../result/main-recommendation.component';
+import { EMERGENCY_OUTCOME } from '../result/triage-outcome';
 import type { SelectedAnswer } from './answer.component';
 import { QuestionComponent } from './question.component';
 
 /** The dialog, one question at a time. */
 @Component({
   selector: 'vylo-symptomchecker',
-  imports: [BlockBackDirective, ButtonComponent, IonContent, PageToolbarComponent, QuestionComponent],
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    IonContent,
+    PageToolbarComponent,
+    QuestionComponent,
+    SymptomcheckerMainRecommendationComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './symptomchecker.page.html',
   styles: `
@@ -46,6 +56,9 @@ export class SymptomcheckerPage {
   protected readonly canChangeLastAnswer = this.store.selectSignal(selectCanChangeLastAnswer);
   protected readonly hasPatient = this.store.selectSignal(selectHasPatient);
   protected readonly isLoading = this.store.selectSignal(selectLoading);
+  /** Help has to be called now, whether the result comes or not. */
+  protected readonly isEmergency = this.store.selectSignal(selectIsEmergency);
+  protected readonly emergency = EMERGENCY_OUTCOME;
   protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
   /** One at most, as a list: each question gets a component of its own. */
   protected readonly questions = computed(() => {

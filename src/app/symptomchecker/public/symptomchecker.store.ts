@@ -28,6 +28,8 @@ export interface SymptomcheckerState {
   result: RequestState<AssessmentDetail | undefined>;
   /** A step of the dialog waits for the backend. */
   loading: boolean;
+  /** What was answered last needs help at once. */
+  isEmergency: boolean;
 }
 
 const initialState: SymptomcheckerState = {
@@ -40,6 +42,7 @@ const initialState: SymptomcheckerState = {
   chatCategory: ChatCategory.ForOther,
   result: initialRequestState(),
   loading: false,
+  isEmergency: false,
 };
 
 const atStage = (state: SymptomcheckerState, chatCategory: ChatCategory): SymptomcheckerState => ({
@@ -53,6 +56,7 @@ function fileAnswered(state: SymptomcheckerState): SymptomcheckerState {
   return {
     ...state,
     loading: false,
+    isEmergency: false,
     nextQuestion: undefined,
     chatHistory: nextQuestion ? [{ ...nextQuestion, chatCategory }, ...chatHistory] : chatHistory,
   };
@@ -107,6 +111,7 @@ export const symptomcheckerFeature = createFeature({
       nextQuestion: undefined,
       chatHistory: [],
       loading: true,
+      isEmergency: false,
     })),
 
     // Steps
@@ -120,10 +125,14 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.specificQuestions,
       SymptomcheckerActions.sharedQuestions,
       SymptomcheckerActions.evaluateAssessment,
-      SymptomcheckerActions.evaluateAssessmentEmergency,
       SymptomcheckerActions.changeLastAnswer,
       (state): SymptomcheckerState => ({ ...state, loading: true }),
     ),
+    on(SymptomcheckerActions.evaluateAssessmentEmergency, (state): SymptomcheckerState => ({
+      ...state,
+      loading: true,
+      isEmergency: true,
+    })),
     on(SymptomcheckerActions.provideAnswerSuccess, (state): SymptomcheckerState => fileAnswered(state)),
     on(SymptomcheckerActions.startAssessmentSuccess, (state): SymptomcheckerState =>
       atStage(fileAnswered(state), ChatCategory.StartAsessment),
@@ -215,6 +224,7 @@ export const {
   selectChatCategory,
   selectResult,
   selectLoading,
+  selectIsEmergency,
 } = symptomcheckerFeature;
 
 /** A dialog needs to know of whom it speaks; after a reload it doesn't. */

@@ -76,8 +76,9 @@ export function adviceButtons(
       action: go({ path: ['/tessan-time-frame/referral-select-referral', id] }),
     },
     BOOK_TIME_FRAME_DISABLED: timeFrame,
+    // Also for who has changed the insurer since.
     BOOK_EMERGENCY_TIME_FRAME: {
-      ...emergencyTimeFrame,
+      label: emergencyTimeFrame.label,
       action: go({ path: ['/tessan-time-frame/emergency-select-date', id] }),
     },
     BOOK_EMERGENCY_TIME_FRAME_DISABLED: emergencyTimeFrame,

@@ -2,15 +2,16 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { selectBasicInsurance, selectBirthdate } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
-import type { AssessmentDetail } from '../public/assessment-detail';
+import { type AssessmentDetail, isAboutSomeoneElse } from '../public/assessment-detail';
 import { resolveAdvice } from './advice';
 import { adviceButtons } from './advice-buttons';
+import { triageOutcome } from './triage-outcome';
 
 /** What the user's insurance asks now, with the ways to do it. */
 @Component({
@@ -22,12 +23,15 @@ import { adviceButtons } from './advice-buttons';
       <vylo-accordion open [title]="advice().title">
         @if (advice().text) {
           <p [innerHTML]="advice().text | hyperlink"></p>
+          @if (isForSomeoneElse()) {
+            <p>{{ texts().symptomchecker.result.messages.sameInsurance }}</p>
+          }
         }
         @for (button of buttons(); track button.name) {
           <vylo-button
             *vyloService="button.service; checksCompleted: button.tap"
             [buttonText]="button.label"
-            [type]="$first ? 'primary' : 'secondary'"
+            [type]="$first && !isForLater() ? 'primary' : 'secondary'"
             [disabled]="button.isDisabled"
             (buttonClick)="button.tap()"
           />
@@ -48,8 +52,10 @@ import { adviceButtons } from './advice-buttons';
 export class SymptomcheckerAdviceComponent {
   private readonly services = inject(ServiceRepoService);
   private readonly store = inject(Store);
-  private readonly texts = injectTexts();
+  private readonly birthdate = this.store.selectSignal(selectBirthdate);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+
+  protected readonly texts = injectTexts();
 
   readonly assessment = input.required<AssessmentDetail>();
 
@@ -67,6 +73,14 @@ export class SymptomcheckerAdviceComponent {
       return { name, label, service, tap, isDisabled: !action && !phone };
     });
   });
+  /** The app knows the insurance of the user only. */
+  protected readonly isForSomeoneElse = computed(() =>
+    isAboutSomeoneElse(this.assessment(), this.birthdate()),
+  );
+  /** All else comes after the hospital. */
+  protected readonly isForLater = computed(
+    () => triageOutcome(this.assessment().assessment).key === 'hospital.today',
+  );
   /** Not everybody has the service of each. */
   protected readonly hasButton = computed(() =>
     this.buttons().some(({ service }) => !service || this.services.isActiveSync(service)),

@@ -12,6 +12,7 @@ const insurances: Partial<Record<string, BasicInsurance>> = {
   'tessan.1': tessan('1'),
   'tessan.2+': { ...tessan('2'), ...practice },
   'tessan.3': tessan('3'),
+  'tessan.3-': { ...tessan('3'), customerId: '7' },
   'tessan.5': tessan('5'),
   'tessan.99': tessan('99'),
   'duromel.1': duromel('1'),
@@ -42,7 +43,7 @@ function assessment(outcome: string, timeFrameStatus?: TimeFrameStatus): Assessm
 
 const { titles, recommendationTexts } = TEXTS.symptomchecker.result;
 /** What stands before the first name or link that is filled in. */
-const beginningOf = (key: string) => textAt(recommendationTexts.customerTexts, key)?.split(/#|<a/)[0];
+const beginningOf = (key: string) => textAt(recommendationTexts.customerTexts, key)?.split(/\W*(?:#|<a)/)[0];
 
 /** Who, after what, with which time frame: the text, then the buttons. A dash stands for none. */
 const CASES = `
@@ -55,14 +56,18 @@ const CASES = `
   tessan.5    hospital.emergency    -             tessan.telmed.emergency                      CALL_EMERGENCY BOOK_KURAVO_CALLBACK CALL_TELMED
   tessan.1    callcenter.later      not-eligible  tessan.standard.callCenterEmergency          BOOK_KURAVO_CALLBACK CALL_TELMED
   tessan.3    doctor.today          not-eligible  tessan.hmo.doctor.gkNotLoaded                LOAD_GATEKEEPER BOOK_KURAVO_CALLBACK CALL_TELMED
+  tessan.3-   callcenter.today      not-eligible  tessan.hmo.telmed.gkLoaded                   BOOK_KURAVO_CALLBACK CALL_TELMED
+  tessan.3-   hospital.today        not-eligible  tessan.hmo.emergency.gkLoaded
   tessan.2+   doctor.immediately    not-eligible  tessan.homeDoctor.doctor.gkLoaded            GATEKEEPER CALL_TELMED
   tessan.2+   selfcare.later        not-eligible  -
   tessan      unclear.unclear       not-eligible  tessan.noModel.all
   duromel.1   hospital.today        -             -
+  duromel.1   hospital.immediately  -             -                                            CALL_EMERGENCY
   duromel.1   ambulance.immediately -             -                                            CALL_EMERGENCY
   duromel.2+  doctor.later          -             duromel.homeDoctor.callCenter.gkLoaded       GATEKEEPER BOOK_KURAVO_CALLBACK DOCTOR_CHAT
-  duromel.5   hospital.immediately  -             duromel.telmed.emergency                     REPORT_EMERGENCY_TREATMENT
+  duromel.5   hospital.immediately  -             duromel.telmed.emergency                     CALL_EMERGENCY REPORT_EMERGENCY_TREATMENT
   duromel.99  callcenter.today      -             duromel.plexicor.callCenterDoctorHospitalEmergency BOOK_KURAVO_CALLBACK CALL_TELMED DOCTOR_CHAT
+  duromel.2+  hospital.immediately  -             duromel.homeDoctor.hospital.gkLoaded         CALL_EMERGENCY GATEKEEPER
   duromel.4   pharmacy.later        -             duromel.noModel.default                      SEARCH_PHARMACY
   ostrel      callcenter.today      -             duromel.hmo.callCenterToday.gkNotLoaded      OSTREL_HOTLINE
   ostrel      hospital.today        -             duromel.hmo.hospital.gkNotLoaded             LOAD_GATEKEEPER
@@ -70,7 +75,14 @@ const CASES = `
   medgate     selfcare.later        -             -
   noProvider  callcenter.today      -             nonVylo.all.DEFAULT
   nobody      doctor.today          -             nonVylo.all.DEFAULT                          SEARCH_DOCTOR
+  medgate     doctor.today          eligible      nonVylo.all.DEFAULT                          SEARCH_DOCTOR
+  medgate     hospital.today        eligible      nonVylo.all.DEFAULT                          BOOK_EMERGENCY_TIME_FRAME
+  tessan.1    doctor.today          booked        tessan.standard.doctor                       SEARCH_DOCTOR BOOK_KURAVO_CALLBACK CALL_TELMED
   nobody      hospital.some-day     -             -
+  nobody      doctor.emergency      -             nonVylo.all.DEFAULT                          CALL_EMERGENCY
+  nobody      callcenter.emergency  -             nonVylo.all.DEFAULT                          CALL_EMERGENCY
+  nobody      callcenter.immediately -            nonVylo.all.DEFAULT                          SEARCH_DOCTOR
+  nobody      pharmacy.immediately  -             nonVylo.all.DEFAULT                          SEARCH_DOCTOR
 `;
 
 const readCase = (line: string) => {
@@ -92,11 +104,13 @@ it.each(CASES.trim().split('\n').map(readCase))(
 it('fills in until when, who and where', () => {
   const textFor = (insurance: BasicInsurance, status?: TimeFrameStatus) =>
     resolveAdvice(assessment('doctor.today', status), insurance, TEXTS).text;
-  expect(textFor(tessan('5'), 'eligible')).toContain('(bis 09.03.2026)');
+  expect(textFor(tessan('5'), 'eligible')).toContain('(bis 09.03.2026, 00:30)');
   expect(textFor(tessan('5'), 'booked')).toContain('Dr. Frei');
   expect(textFor({ ...tessan('2'), ...practice })).toContain(
     '<a href="/doctor/list/see">Praxis &lt;b&gt;See&lt;/b&gt;</a>',
   );
+  // The insurer's data name none.
+  expect(textFor({ ...tessan('2'), customerId: '7' })).toContain('in Ihre Hausarztpraxis. Braucht es mehr,');
   expect(textFor(tessan())).toContain('redirectUrl=/symptomchecker/result/mine"');
 });
 

@@ -4,6 +4,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
+import { hasTimeFrames } from '@vylo/profile/public/insurance-product-rules';
 import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import { InsuranceModelId, getInsurerDisplayName } from '@vylo/profile/public/insurer-registry';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
@@ -31,15 +32,30 @@ export function resolveAdvice(
   texts: Translations,
 ): Advice {
   const { title, row } = findAdvice(assessment, insurance ?? NO_INSURANCE, texts);
-  const [text, ...buttons] = row;
+  const [text, ...rest] = row;
+  // On the way to a hospital it can get worse.
+  const isHurried = triageOutcome(assessment.assessment).key === 'hospital.immediately';
+  const buttons: readonly AdviceButton[] = isHurried ? ['CALL_EMERGENCY', ...rest] : rest;
   return {
     title,
     text: fillIn(text, assessment, insurance ?? NO_INSURANCE, texts),
-    buttons: buttons.map((button) =>
-      button === 'GATEKEEPER' && !insurance?.gkProviderId ? 'LOAD_GATEKEEPER' : button,
+    buttons: buttons.flatMap((button) =>
+      button === 'GATEKEEPER' ? gatekeeperButton(insurance ?? NO_INSURANCE) : button,
     ),
   };
 }
+
+/** The insurer's data are there, and name no family practice: loading them again would lead nowhere. */
+const isWithoutPractice = ({ customerId, gkProviderId }: BasicInsurance): boolean =>
+  Boolean(customerId) && !gkProviderId;
+
+function gatekeeperButton(insurance: BasicInsurance): AdviceButton[] {
+  if (isWithoutPractice(insurance)) return [];
+  return [insurance.gkProviderId ? 'GATEKEEPER' : 'LOAD_GATEKEEPER'];
+}
+
+/** The name with what leads to it, as in "your family practice: Dr Frei" and "your practice (Dr Frei)". */
+const PRACTICE = /\s*[:(]\s*<a href="#gateKeeperLink#">#gateKeeperName#<\/a>\)?/;
 
 function findAdvice(
   { assessment, extensions }: AssessmentDetail,
@@ -50,7 +66,7 @@ function findAdvice(
   const insurer = getInsurer(insurance.insurerId);
   const outcome = triageOutcome(assessment);
   const status = extensions?.timeFrameStatus;
-  if (insurer?.cluster === 'TESSAN' && status && status !== 'not-eligible') {
+  if (hasTimeFrames(insurance) && status && status !== 'not-eligible') {
     const isQuadrix = insurance.modelId === InsuranceModelId.quadrix;
     return {
       title: isQuadrix ? titles.quadrixTimeframe : titles.telmedTimeframe,
@@ -59,11 +75,14 @@ function findAdvice(
   }
   const partner = insurer && partnerAdvice[insurer.cluster];
   const table = partner?.(insurance) ?? otherAdvice(insurer?.telmedProvider);
+  const row = table[outcome.key] ?? table[outcome.group] ?? [''];
+  // The insurer of that day still has to hear of it.
+  const isToReport = status === 'eligible' && /emergency|hospital/.test(outcome.group);
   return {
     title: partner
       ? fillPlaceholders(titles.customerHintsPartner, { insurance: getInsurerDisplayName(insurer) })
       : titles.customerHints,
-    row: table[outcome.key] ?? table[outcome.group] ?? [''],
+    row: isToReport ? [...row, 'BOOK_EMERGENCY_TIME_FRAME'] : row,
   };
 }
 
@@ -75,12 +94,14 @@ const partnerAdvice: Readonly<Partial<Record<string, (insurance: BasicInsurance)
 function fillIn(
   key: AdviceRow[0],
   { id, createDate, extensions }: AssessmentDetail,
-  { gkProviderId, gkProviderInfo }: BasicInsurance,
+  insurance: BasicInsurance,
   texts: Translations,
 ): string {
   const { customerTexts } = texts.symptomchecker.result.recommendationTexts;
-  const variant = gkProviderId ? 'gkLoaded' : 'gkNotLoaded';
-  const text = textAt(customerTexts, key) ?? textAt(customerTexts, `${key}.${variant}`) ?? '';
+  const { gkProviderId, gkProviderInfo } = insurance;
+  const variant = gkProviderId || isWithoutPractice(insurance) ? 'gkLoaded' : 'gkNotLoaded';
+  const found = textAt(customerTexts, key) ?? textAt(customerTexts, `${key}.${variant}`) ?? '';
+  const text = gkProviderId ? found : found.replace(PRACTICE, '');
   const deadline = addHours(createDate, environment.tessanTimeFramePeriod);
   return fillPlaceholders(text, {
     gateKeeperLink: `/doctor/list/${encodeURIComponent(gkProviderId ?? '')}`,

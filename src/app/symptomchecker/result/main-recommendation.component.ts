@@ -30,13 +30,20 @@ import type { TriageOutcome } from './triage-outcome';
       padding: var(--vylo-space-m) var(--vylo-card-padding);
       background: var(--color);
       color: var(--vylo-color-white);
+      font: var(--vylo-text-welcome);
     }
 
     .stack {
       padding: var(--vylo-card-padding);
     }
+
+    /* The text comes as markup. */
+    :host(.emergency) ::ng-deep a[href='tel:144'] {
+      color: var(--color);
+      font: var(--vylo-text-welcome);
+    }
   `,
-  host: { '[style.--color]': 'color()' },
+  host: { '[class.emergency]': "outcome().group === 'emergency'", '[style.--color]': 'color()' },
 })
 export class SymptomcheckerMainRecommendationComponent {
   private readonly allTexts = injectTexts();

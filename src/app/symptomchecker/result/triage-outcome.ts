@@ -66,13 +66,28 @@ export interface TriageOutcome extends Recommendation {
   urgency: 'danger' | 'warning' | 'ok';
 }
 
+/** Where nobody has a word for the place, what cannot wait goes by its urgency. */
+const urgentWithoutPlace: Readonly<Partial<Record<string, TriageOutcomeKey>>> = {
+  emergency: 'ambulance.emergency',
+  immediately: 'doctor.immediately',
+};
+
 /** What nobody has a word for counts as unclear: then a doctor has to say. */
 export function triageOutcome(triage: Triage | undefined): TriageOutcome {
   const { decisionItem1, decisionItems2 } = triage?.decisions ?? {};
-  const found = `${decisionItems2?.[0]?.decisionCode}.${decisionItem1?.decisionCode}`.toLowerCase();
-  const key = isKnown(found) ? found : 'unclear.unclear';
-  return { key, urgency: urgencyOf(key), ...recommendations[key] };
+  const urgency = `${decisionItem1?.decisionCode}`.toLowerCase();
+  const found = `${decisionItems2?.[0]?.decisionCode}.${urgency}`.toLowerCase();
+  return outcomeOf(isKnown(found) ? found : (urgentWithoutPlace[urgency] ?? 'unclear.unclear'));
 }
+
+const outcomeOf = (key: TriageOutcomeKey): TriageOutcome => ({
+  key,
+  urgency: urgencyOf(key),
+  ...recommendations[key],
+});
+
+/** Known from the answers, before the triage has come to its end. */
+export const EMERGENCY_OUTCOME = outcomeOf('ambulance.emergency');
 
 function urgencyOf(key: TriageOutcomeKey): TriageOutcome['urgency'] {
   if (/emergency|immediately/.test(key)) return 'danger';

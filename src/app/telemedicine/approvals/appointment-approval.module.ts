@@ -30,7 +30,7 @@ const resultPage = (path: string, result: 'emergency' | 'referral' | 'extension'
       '/appointment-approval/overview',
     ),
   ],
-  data: { result },
+  data: { result, preload: true },
   loadComponent: () => import('./result.page').then((m) => m.ApprovalResultPage),
 });
 

@@ -6,6 +6,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { findSpecialties } from '@vylo/doctors/public/find-specialties';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
@@ -58,6 +59,7 @@ export class ApprovalReportPage implements ViewWillEnter {
   protected readonly kind = inject(ActivatedRoute).snapshot.data['report'] as keyof typeof REPORTS;
   protected readonly rules = REPORTS[this.kind];
   protected readonly texts = injectTexts();
+  protected readonly findSpecialties = findSpecialties;
   protected readonly words = computed(() => this.texts().appointmentApproval[this.kind]);
   protected readonly format = DateFormat.DISPLAY;
   protected readonly specialities = this.store.selectSignal(this.rules.selectSpecialities);

@@ -3,6 +3,7 @@ import {
   Component,
   DestroyRef,
   computed,
+  effect,
   inject,
   linkedSignal,
   signal,
@@ -23,7 +24,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
-import { selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectBirthdate, selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -44,7 +45,7 @@ import {
   selectSendAppointmentResponse,
   selectSendDocumentErrors,
 } from '../public/telemedicine.store';
-import { aboutThirdPerson, aboutVaccination } from './appointment-details';
+import { aboutThirdPerson, aboutVaccination, holderOf } from './appointment-details';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
@@ -124,6 +125,11 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     const { data } = this.result();
     return data && data.id === this.assessmentId() ? data : undefined;
   });
+  private readonly birthdate = this.store.selectSignal(selectBirthdate);
+  /** Whom the call is about, until the user says otherwise. */
+  private readonly holder = computed(() => holderOf(this.assessment(), this.birthdate()) ?? FOR_ME, {
+    equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
+  });
   protected readonly offeredAssessment = computed(() =>
     this.query().get('source') === '/symptomchecker' ? this.assessment() : undefined,
   );
@@ -170,6 +176,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     whenResumed(() => {
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
+    effect(() => this.form.controls.appointmentHolder.reset(this.holder()));
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();
@@ -250,7 +257,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   /** What could not be sent is still there; what was sent is not there to be sent again. */
   private startOver(): void {
     if (this.outcome().success) {
-      this.form.reset();
+      this.form.reset({ appointmentHolder: this.holder() });
       this.sendAssessment.set(false);
       this.termsAndConditionsChecked.set(false);
     }

@@ -163,6 +163,20 @@ describe('booking a call-back', () => {
     });
   });
 
+  it('is about the child whose symptom check led here', async () => {
+    const { agree, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
+    request('/timeslots').flush(offered);
+    const mia = { patientName: 'Mia Frei', birthDate: '2025-10-04' };
+    request('/assessments/mias').flush({ ...assessment('mias'), ...mia });
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
+      assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2025-10-04' },
+    });
+  });
+
   it('is not possible without a number that can be called', async () => {
     const { agree, button, page, request, settle, tap } = await open('', null);
     request('/timeslots').flush(offered);

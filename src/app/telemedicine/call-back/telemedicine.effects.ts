@@ -6,7 +6,6 @@ import { isRefused } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { LayoutActions } from '@vylo/home/public/layout.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import type { AssistanceCase } from '../public/assistance-case';
@@ -82,18 +81,6 @@ export class TelemedicineEffects {
           mapErrorToAction(() => TelemedicineActions.editAppointmentFailed({ appointmentData })),
         ),
       ),
-    ),
-  );
-
-  /** Home reminds of calls, and would show the old time to whoever is quickly back. */
-  readonly refreshHome$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        TelemedicineActions.sendAppointmentSuccess,
-        TelemedicineActions.editAppointmentSuccess,
-        TelemedicineActions.deleteAppointmentSuccess,
-      ),
-      map(() => LayoutActions.fetchLayoutForServiceRepo()),
     ),
   );
 

@@ -67,7 +67,10 @@ export const isHpdSupportedSpeciality = (searchCode: string | undefined): boolea
 
 export function doctorSpeciality(code: string, { appointmentApproval, doctor }: Translations): string {
   const own: Readonly<Record<string, string | undefined>> = appointmentApproval.specialities;
-  const shared: Readonly<Record<string, string | undefined>> = doctor.specialty;
+  const shared: Readonly<Record<string, string | undefined>> = {
+    ...doctor.specialty,
+    ...doctor.search.specialty,
+  };
   return own[code] ?? shared[toSearchCode(code) ?? ''] ?? '';
 }
 

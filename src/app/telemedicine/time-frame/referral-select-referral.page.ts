@@ -5,6 +5,8 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { hasTimeFrames } from '@vylo/profile/public/insurance-product-rules';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
@@ -34,7 +36,7 @@ import { injectPageAssessment } from './page-assessment';
       [defaultHref]="assessment.resultUrl"
       [title]="texts().tessanTimeFrame.referral.selectReferral.title"
     >
-      @if (assessment.isClosed()) {
+      @if (isClosed()) {
         <vylo-notice type="info" [infoText]="texts().tessanTimeFrame.common.closed" />
       } @else {
         <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
@@ -55,7 +57,7 @@ import { injectPageAssessment } from './page-assessment';
           (check)="termsAccepted.set($event)"
         />
       }
-      @if (assessment.isClosed()) {
+      @if (isClosed()) {
         <vylo-button
           routerDirection="back"
           [buttonRouterLink]="assessment.resultUrl"
@@ -74,10 +76,15 @@ import { injectPageAssessment } from './page-assessment';
 export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {
   private readonly store = inject(Store);
   private readonly specialities = this.store.selectSignal(selectTimeFrameReferralSpecialities);
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
   private readonly sending = this.store.selectSignal(selectTimeframeRequest);
 
   protected readonly texts = injectTexts();
   protected readonly assessment = injectPageAssessment();
+  /** Who has left the insurer since the symptom check has no time frame from it. */
+  protected readonly isClosed = computed(
+    () => this.assessment.isClosed() || !hasTimeFrames(this.insurance()),
+  );
   protected readonly doctor = signal<HealthProvider | null>(null);
   protected readonly termsAccepted = signal(false);
   protected readonly preset = computed(() => ({ speciality: this.specialities() }));

@@ -22,6 +22,7 @@ const routes: Routes = [
   {
     path: 'emergency-result',
     canActivate,
+    data: { preload: true },
     loadComponent: () => import('./emergency-result.page').then((m) => m.TimeFrameEmergencyResultPage),
   },
   {
@@ -32,6 +33,7 @@ const routes: Routes = [
   {
     path: 'referral-result',
     canActivate,
+    data: { preload: true },
     loadComponent: () => import('./referral-result.page').then((m) => m.TimeFrameReferralResultPage),
   },
   {

@@ -120,6 +120,16 @@ describe('reporting an emergency', () => {
   });
 });
 
+it('is nothing for those who have left the insurer since the symptom check', async () => {
+  const { harness, page, settle, store } = await visit();
+  await harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
+  expect(page().textContent).not.toContain(common.closed);
+  const userProfile = { language: 'de', basicInsurance: { insurerId: '1560' } } as const;
+  store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
+  await settle();
+  expect(page().textContent).toContain(common.closed);
+});
+
 describe('what became of a time frame', () => {
   const regula = (details: Partial<HealthProvider> = {}, phone?: string) => ({
     ...doctor('regula', { practitioner: { name: 'Dr. <i>Regula</i>' }, organization: { phone } }),

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { versioned } from '@vylo/core/settings/versioned';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
@@ -149,7 +150,7 @@ describe('pickers', () => {
     await open('Länder');
     expect(rows()).toEqual([]);
     TestBed.inject(HttpTestingController)
-      .expectOne('/assets/countries/de.json')
+      .expectOne(versioned('/assets/countries/de.json'))
       .flush({ locale: 'de', countries: { CH: 'Schweiz' } });
     await fixture.whenStable();
     expect(rows()).toEqual(['Schweiz']);

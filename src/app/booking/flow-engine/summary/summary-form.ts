@@ -37,8 +37,8 @@ export function createSummaryForm(summary: FlowSummary | undefined, profile: Use
     ],
     bookingForThirdPerson: false,
     thirdPersonForm: builder.group({
-      firstName: [thirdPerson?.firstName ?? '', Validators.required],
-      lastName: [thirdPerson?.lastName ?? '', Validators.required],
+      firstName: [thirdPerson?.firstName ?? '', [Validators.required, FormValidators.whitespace]],
+      lastName: [thirdPerson?.lastName ?? '', [Validators.required, FormValidators.whitespace]],
       birthDate: [thirdPerson?.birthDate ?? '', [Validators.required, ...FormValidators.validBirthdate]],
       gender: [thirdPerson?.gender ?? '', rulesFor(requirements.genderRequirement)],
       ...homeFields(thirdPerson),

@@ -31,6 +31,7 @@ const routes: Routes = [
   {
     path: 'success',
     canActivate: [pickUpSuccessGuard],
+    data: { preload: true },
     loadComponent: () => import('./pickup-success.page').then((m) => m.PickupSuccessPage),
   },
 ];

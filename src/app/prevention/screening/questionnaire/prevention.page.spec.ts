@@ -46,12 +46,12 @@ async function setUp(person: typeof LUCA | typeof ROSA, age: number) {
     fixture,
     headings: () => [...page.querySelectorAll('h1, h2')].map(({ textContent }) => textContent),
     page,
-    rulesFile: () => backend.expectOne(({ url }) => url.endsWith('rules.dmn')),
+    rulesFile: () => backend.expectOne(({ url }) => url.includes('rules.dmn')),
     seen,
     tap,
     async decide() {
       const before = asked();
-      backend.expectOne(({ url }) => url.endsWith('rules.dmn')).flush(rules);
+      backend.expectOne(({ url }) => url.includes('rules.dmn')).flush(rules);
       await expect.poll(() => asked() !== undefined && asked() !== before).toBe(true);
     },
     async enter(value: string) {

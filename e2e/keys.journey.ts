@@ -1,0 +1,41 @@
+import { type Locator, type Page, expect } from '@playwright/test';
+import { comeIn, test } from './world.ts';
+
+/** Goes on with Tab from where the focus is, as somebody without a mouse does, and presses. */
+async function press(page: Page, control: Locator, key = 'Enter'): Promise<void> {
+  const isReached = () => control.evaluate((element) => element === document.activeElement);
+  for (let steps = 0; steps < 40; steps++) {
+    await page.keyboard.press('Tab');
+    if (await isReached()) return page.keyboard.press(key);
+  }
+  throw new Error(`No Tab leads to ${String(control)}`);
+}
+
+test('with keys alone from home to an emergency, each page begins at its heading', async ({
+  page,
+  world,
+}) => {
+  const heading = (name: RegExp | string) => page.getByRole('heading', { name }).first();
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await comeIn(page, await world.newPerson());
+  await expect(heading(/Guten Tag/)).toBeVisible();
+  await press(page, button('Beschwerden abklären'));
+  await expect(heading('Symptom-Check')).toBeFocused();
+  await expect(page).toHaveTitle(/^Symptom-Check/);
+
+  // Who looks back is where they were.
+  await page.goBack();
+  await expect(page.locator('vylo-home').getByRole('button', { name: 'Beschwerden abklären' })).toBeFocused();
+  await page.keyboard.press('Enter');
+
+  await expect(heading('Symptom-Check')).toBeFocused();
+  await press(page, page.getByRole('checkbox'), 'Space');
+  await press(page, button('Beschwerden abklären'));
+  await expect(heading(/Um wen geht es/)).toBeVisible();
+  await expect(heading('Symptom-Check')).toBeFocused();
+  await press(page, button('Ich selbst'));
+  await press(page, button('Ja, weiter'));
+  await expect(heading(/starke Schmerzen in der Brust/)).toBeFocused();
+  await press(page, button('Ja'));
+  await expect(heading(/Notfall/)).toBeFocused();
+});

@@ -1,0 +1,14 @@
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
+
+/** Specialities and those who practise them differ only at the end: "Kardiologie", "Kardiologin", "cardiologue". */
+const AFTER_STEM = /(olog|iat|arzt|chirurg|orth?op|th?erap)\p{L}*$/u;
+
+const simplify = (text: string): string => normalizeForSearch(text).replaceAll('œ', 'oe');
+
+export function findSpecialties<T extends { name: string }>(
+  searchText: string,
+  specialties: readonly T[],
+): T[] {
+  const wanted = simplify(searchText).replace(AFTER_STEM, '$1');
+  return specialties.filter(({ name }) => simplify(name).includes(wanted));
+}

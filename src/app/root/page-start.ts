@@ -1,0 +1,80 @@
+import { DestroyRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Title } from '@angular/platform-browser';
+import { environment } from '@vylo/core/settings/environment';
+import { Subject, timer } from 'rxjs';
+import { first, map, switchMap, take } from 'rxjs/operators';
+
+const APP = environment.name === 'production' ? 'Vylo' : `Vylo App [${environment.name}]`;
+
+/** For how long a page may load before it has a heading. Milliseconds, and how often to look. */
+const LOOK_AGAIN_AFTER = 100;
+const LOOKS = 100;
+
+const isVisible = (element: HTMLElement | undefined): element is HTMLElement =>
+  Boolean(element?.isConnected && element.checkVisibility());
+
+const headingOf = (page: HTMLElement): HTMLElement | undefined =>
+  ['h1', 'ion-title:not([aria-hidden=true])', 'h2']
+    .flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)])
+    .find((heading) => isVisible(heading) && heading.textContent.trim());
+
+/**
+ * A page begins at its heading, also for ears and keys, and who goes back is where they were.
+ * The title of the window names the page.
+ */
+export function startPagesAtTheirHeading(): void {
+  const title = inject(Title);
+  const destroyRef = inject(DestroyRef);
+  /** What was pressed last on each page. Not every browser gives it the focus. */
+  const places = new WeakMap<HTMLElement, HTMLElement>();
+  const entered = new Subject<HTMLElement>();
+  let pressed: HTMLElement | undefined;
+  let left: HTMLElement | undefined;
+
+  // These events do not bubble.
+  const listen = <E extends Event>(type: string, listener: (event: E) => void) => {
+    document.addEventListener(type, listener as EventListener, true);
+    destroyRef.onDestroy(() => document.removeEventListener(type, listener as EventListener, true));
+  };
+  listen<MouseEvent>('click', ({ target }) => {
+    pressed = (target as Element).closest<HTMLElement>('button, a, [tabindex]') ?? undefined;
+  });
+  const isPage = (target: EventTarget | null): target is HTMLElement =>
+    target instanceof HTMLElement && !target.closest('ion-modal');
+  listen('ionViewWillLeave', ({ target }) => {
+    if (!isPage(target)) return;
+    left = target;
+    if (pressed && left.contains(pressed)) places.set(left, pressed);
+  });
+  listen('ionViewDidEnter', ({ target }) => {
+    if (isPage(target)) entered.next(target);
+  });
+
+  const start = (element: HTMLElement) => {
+    const active = document.activeElement;
+    // A page may begin elsewhere, such as in its field, and a dialog may lie above it.
+    const isTaken = active !== document.body && !left?.contains(active) && active?.checkVisibility();
+    if (isTaken) return;
+    if (element.tabIndex < 0) element.tabIndex = -1;
+    element.focus({ preventScroll: true });
+  };
+  entered
+    .pipe(
+      switchMap((page, index) =>
+        timer(0, LOOK_AGAIN_AFTER).pipe(
+          take(LOOKS),
+          map(() => headingOf(page)),
+          first(Boolean, undefined),
+          map((heading) => ({ heading, place: places.get(page), isFirst: index === 0 })),
+        ),
+      ),
+      takeUntilDestroyed(),
+    )
+    .subscribe(({ heading, place, isFirst }) => {
+      title.setTitle(heading ? `${heading.textContent.trim()} · ${APP}` : APP);
+      const target = isVisible(place) ? place : heading;
+      // The browser itself reads the first page from its top.
+      if (target && !isFirst) start(target);
+    });
+}
