@@ -12,6 +12,7 @@ import {
 } from '@vylo/core/request/request-state';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { type DossierItem, isDocument } from './dossier-item';
 import { DossierItemType } from './dossier-item-type';
@@ -225,14 +226,18 @@ export const dossierFeature = createFeature({
       ...state,
       activeCategoryId: categoryId,
     })),
-    // Who doesn't find the new document in the list would add it again.
-    on(MedicalDocumentActions.uploadMedicalDocument, (state): DossierState => ({
-      ...state,
-      activeCategoryId: null,
-      activeLabelIds: [],
-      searchTerm: null,
-      searchMode: false,
-    })),
+    // Who doesn't find what is new in the list would add it again.
+    on(
+      MedicalDocumentActions.uploadMedicalDocument,
+      SymptomcheckerActions.evaluateAssessmentSuccess,
+      (state): DossierState => ({
+        ...state,
+        activeCategoryId: null,
+        activeLabelIds: [],
+        searchTerm: null,
+        searchMode: false,
+      }),
+    ),
     on(DossierActions.categoryCleared, (state): DossierState => ({ ...state, activeCategoryId: null })),
     on(DossierActions.labelCleared, (state, { personalLabelId }): DossierState =>
       keepActiveLabels(state, (id) => id !== personalLabelId),

@@ -5,6 +5,7 @@ import type { Action } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
+import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
@@ -14,6 +15,9 @@ import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actio
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
 const RESULT = '/pharmacy-appointment/book-appointment';
+
+/** The pharmacy wants to know a day before. */
+const TOO_LATE: unknown[] = ['TOO_LATE_TO_CHANGE', 'TOO_LATE_TO_CANCEL'];
 
 /** Appointments at pharmacies: looked at, changed, cancelled. */
 @Injectable()
@@ -49,7 +53,7 @@ export class PharmacyAppointmentEffects {
           mapErrorToAction((error) =>
             PharmacyAppointmentActions.modifyAppointmentFailed({
               appointmentId,
-              isSlotGone: startDateTime !== null && isConflict(error),
+              reason: isTooLate(error) ? 'tooLate' : startDateTime && isConflict(error) ? 'slotGone' : null,
             }),
           ),
         ),
@@ -73,13 +77,14 @@ export class PharmacyAppointmentEffects {
   readonly openFailurePageOnEdit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentFailed),
-      map(({ appointmentId, isSlotGone }) =>
-        this.tell(
+      map(({ appointmentId, reason }) => {
+        const { appointment, book } = this.texts().pharmacy;
+        return this.tell(
           appointmentId,
-          go({ path: [RESULT, 'failed'], query: { mode: isSlotGone ? 'slotGone' : 'edit' } }),
-          notifyError({ message: this.texts().pharmacy.book.editFailed.lead }),
-        ),
-      ),
+          go({ path: [RESULT, 'failed'], query: { mode: reason ?? 'edit' } }),
+          notifyError({ message: reason === 'tooLate' ? appointment.tooLate : book.editFailed.lead }),
+        );
+      }),
     ),
   );
 
@@ -128,7 +133,13 @@ export class PharmacyAppointmentEffects {
       mergeMap(({ appointmentId, mode }) =>
         this.appointments.deleteAppointment(appointmentId).pipe(
           map(() => PharmacyAppointmentActions.deleteAppointmentSucceeded({ appointmentId, mode })),
-          mapErrorToAction(() => PharmacyAppointmentActions.deleteAppointmentFailed({ appointmentId, mode })),
+          mapErrorToAction((error) =>
+            PharmacyAppointmentActions.deleteAppointmentFailed({
+              appointmentId,
+              mode,
+              isTooLate: isTooLate(error),
+            }),
+          ),
         ),
       ),
     ),
@@ -150,11 +161,11 @@ export class PharmacyAppointmentEffects {
   readonly redirectAfterDeletionFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId, mode }) =>
+      map(({ appointmentId, mode, isTooLate: isLate }) =>
         this.cancellation.tell(
-          'failed',
+          isLate ? 'refused' : 'failed',
           { id: appointmentId, mode },
-          go({ path: [RESULT, 'failed'], query: { mode: 'delete' } }),
+          go({ path: [RESULT, 'failed'], query: { mode: isLate ? 'tooLateToDelete' : 'delete' } }),
         ),
       ),
     ),
@@ -165,5 +176,6 @@ export class PharmacyAppointmentEffects {
   }
 }
 
+const isTooLate = (error: unknown): boolean => TOO_LATE.includes(refusalCode(error));
 const isConflict = (error: unknown): boolean =>
   error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;
