@@ -20,12 +20,13 @@ export function filterDossierItems(
 ): readonly DossierItem[] {
   const isKnown = Object.values(categoryOfType).some((id) => id === categoryId);
   const isFound = finderOf(searchTerm, texts);
+  const searchTexts = isFound && searchTextsOf(items);
   if (!isKnown && labelIds.length === 0 && !isFound) return items;
   return items.filter(
-    (item) =>
+    (item, index) =>
       (!isKnown || categoryOfType[item.type] === categoryId) &&
       (labelIds.length === 0 || item.labels.some(({ id }) => labelIds.includes(id))) &&
-      (!isFound || isFound(item)),
+      (!isFound || isFound(item, searchTexts?.[index] ?? '')),
   );
 }
 
@@ -33,7 +34,7 @@ export function filterDossierItems(
 function finderOf(
   searchTerm: string | null,
   texts: Translations,
-): ((item: DossierItem) => boolean) | undefined {
+): ((item: DossierItem, searchText: string) => boolean) | undefined {
   // Keyboards put a space after a word that they complete.
   const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
   if (!wanted) return undefined;
@@ -43,13 +44,13 @@ function finderOf(
       .filter(([, name]) => isWanted(name))
       .map(([type]) => type),
   );
-  return (item) => {
+  return (item, searchText) => {
     if (found.has(item.type)) return true;
     if (item.type === 'PHARMACY_APPOINTMENT')
       return isWanted(textAt(texts.pharmacy.services, `${item.service}.title`));
     if (item.type === 'TELEMEDICINE_APPOINTMENT')
       return Boolean(item.assistanceCaseType) && isWanted(texts.vaccination.consultation.title);
-    return searchTextOf(item).includes(wanted);
+    return searchText.includes(wanted);
   };
 }
 
@@ -78,16 +79,25 @@ const nameOfKind = (texts: Translations): Partial<Record<DossierItemType, string
 });
 
 /** For who is about to search: the first letter must not wait until thousands of entries are read. */
-export const prepareSearch = (items: readonly DossierItem[]): void => items.forEach(searchTextOf);
+export const prepareSearch = (items: readonly DossierItem[]): void => void searchTextsOf(items);
 
-/** Thousands of entries are searched at every keystroke: each is read once. */
-const searchTexts = new WeakMap<DossierItem, string>();
+/** Of the whole list, which is the same from letter to letter. */
+const listTexts = new WeakMap<readonly DossierItem[], readonly string[]>();
+
+function searchTextsOf(items: readonly DossierItem[]): readonly string[] {
+  const texts = listTexts.get(items) ?? items.map(searchTextOf);
+  listTexts.set(items, texts);
+  return texts;
+}
+
+/** A list in which one entry has changed needs only that one read again. */
+const itemTexts = new WeakMap<DossierItem, string>();
 
 function searchTextOf(item: DossierItem): string {
-  const known = searchTexts.get(item);
+  const known = itemTexts.get(item);
   if (known !== undefined) return known;
   const read = searched[item.type] as ((item: DossierItem) => string | null | undefined) | undefined;
   const text = normalizeForSearch(read?.(item) ?? '');
-  searchTexts.set(item, text);
+  itemTexts.set(item, text);
   return text;
 }
