@@ -113,7 +113,9 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentSucceeded),
       // In place of the form: nobody finds it there to book again.
-      map(({ params, id }) => resultPage(params, { status: 'success', id }, { replaceUrl: true })),
+      map(({ params, id }) =>
+        resultPage(params, { status: 'success', id, start: params.startDateTime }, { replaceUrl: true }),
+      ),
     ),
   );
 
@@ -214,6 +216,8 @@ const resultPage = (
     status: 'success' | 'failure';
     mode?: 'delete';
     id?: string;
+    /** When the appointment is. */
+    start?: string;
     reason?: GoscheduleBookingFailure | CancellationFailure;
   },
   extras?: NavigationExtras,

@@ -59,8 +59,11 @@ export class TelemedicineEffects {
       ofType(TelemedicineActions.sendAppointment),
       mergeMap(({ appointmentData }) =>
         this.appointmentService.sendTelemedicineAppointment(appointmentData).pipe(
-          map(({ sendDocumentErrors = [] }) =>
-            TelemedicineActions.sendAppointmentSuccess({ appointmentData, sendDocumentErrors }),
+          map((answer) =>
+            TelemedicineActions.sendAppointmentSuccess({
+              appointmentData,
+              sendDocumentErrors: answer?.sendDocumentErrors ?? [],
+            }),
           ),
           mapErrorToAction((error) =>
             TelemedicineActions.sendAppointmentFailed({
@@ -169,8 +172,8 @@ export class TelemedicineEffects {
   );
 
   private isShown(call: AssistanceCase): boolean {
-    const isAwaited = [this.booking(), this.change()].some(({ data }) => data === call);
-    return isAwaited && this.url().startsWith('/telemedicine/');
+    const page = { '/telemedicine/main': this.booking(), '/telemedicine/edit': this.change() };
+    return Object.entries(page).some(([path, { data }]) => data === call && this.url().startsWith(path));
   }
 }
 
