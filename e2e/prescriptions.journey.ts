@@ -121,10 +121,19 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   await expect(shown(page).getByText('1003 Lausanne')).toBeVisible();
   await button(page, 'Zurück').click();
   await expect(heading(page, 'Fragen der Apotheke')).toBeVisible();
+  const isAllergic = () =>
+    shown(page)
+      .getByRole('radiogroup', { name: /allergisch/ })
+      .getByLabel('Ja');
+  await isAllergic().check();
   await button(page, 'Zurück').click();
   await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
+  await button(page, 'Zurück').click();
+  await expect(heading(page, 'Welche Apotheke soll liefern?')).toBeVisible();
   await button(page, 'Weiter').click();
-  // The profile knows the rest.
+  await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
+  await button(page, 'Weiter').click();
+  await expect(isAllergic()).toBeChecked();
   await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
   await button(page, 'Weiter').click();
   await shown(page).getByRole('checkbox').click();
@@ -133,6 +142,7 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   expect((await order).postDataJSON()).toMatchObject({
     deliveryFullName: { name: 'Mia', surname: 'Frei' },
     deliveryAddress: { address: 'Rue de l’Ale 3', postalCode: '1003', city: 'Lausanne' },
+    pharmacyQuestions: { height: 178, allergicMedicaments: true },
   });
   await expect(heading(page, 'Bestellung übermittelt')).toBeVisible();
 });

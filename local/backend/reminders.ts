@@ -1,7 +1,9 @@
 import { addHours } from 'date-fns';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
+import { getFullName } from '../../src/app/identity/public/person-names.ts';
 import { hasTimeFrames } from '../../src/app/profile/public/insurance-product-rules.ts';
+import { nameUnlessUser } from '../../src/app/profile/public/somebody-else.ts';
 import type { Account } from '../accounts.ts';
 import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
 import { pharmacyAppointments } from './pharmacy-appointments.ts';
@@ -39,23 +41,36 @@ const appointments = (account: Account): Reminder[] => [
     ),
   ...goScheduleAppointments
     .of(account)
-    .map(({ id, startDateTime, treatmentName: treatment, doctorAddress }) =>
+    .map(({ id, startDateTime, treatmentName: treatment, doctorAddress, ...patient }) =>
       toAppointment('goschedule', 'PRIMARY', id, startDateTime, {
         treatment,
         doctorName: doctorAddress.name,
+        patientName: patientName(account, patient),
       }),
     ),
-  ...genericAppointments
-    .of(account)
-    .map(({ id, start, serviceType: treatment, name: doctorName }) =>
-      toAppointment('generic', 'SECONDARY', id, start, { treatment, doctorName }),
-    ),
+  ...genericAppointments.of(account).map(({ id, start, serviceType: treatment, name: doctorName, patient }) =>
+    toAppointment('generic', 'SECONDARY', id, start, {
+      treatment,
+      doctorName,
+      patientName: patientName(account, patient),
+    }),
+  ),
   ...pharmacyAppointments
     .of(account)
     .map(({ id, startDateTime, service, address }) =>
       toAppointment('flu_vaccination', 'SECONDARY', id, startDateTime, { service, pharmacy: address.name }),
     ),
 ];
+
+/** Only of somebody else. */
+const patientName = (
+  { profile }: Account,
+  patient: { firstName: string; lastName: string; birthdate?: string },
+): string | undefined =>
+  nameUnlessUser(
+    { name: getFullName(patient.firstName, patient.lastName), birthDate: patient.birthdate },
+    { name: getFullName(profile.firstName, profile.lastName), birthDate: profile.birthdate },
+  );
 
 const toAppointment = (
   kind: string,
@@ -72,15 +87,17 @@ const toAppointment = (
 });
 
 const calls = (account: Account): Reminder[] =>
-  callBacks.of(account).map(({ id, estimatedTimeFrameStart, estimatedTimeFrameEnd }) => ({
+  callBacks.of(account).map(({ id, assistanceCaseThirdPerson: other, ...call }) => ({
     id,
-    until: estimatedTimeFrameEnd,
+    until: call.estimatedTimeFrameEnd,
     type: 'telmed_booking_reminder',
     color: 'PRIMARY',
     payload: {
       assistanceCaseId: id,
-      estimatedTimeframeStart: estimatedTimeFrameStart,
-      estimatedTimeframeEnd: estimatedTimeFrameEnd,
+      assistanceCaseType: call.assistanceCaseType,
+      patientName: other && patientName(account, { ...other, birthdate: other.dateOfBirth }),
+      estimatedTimeframeStart: call.estimatedTimeFrameStart,
+      estimatedTimeframeEnd: call.estimatedTimeFrameEnd,
     },
   }));
 

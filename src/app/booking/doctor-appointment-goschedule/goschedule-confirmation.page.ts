@@ -110,7 +110,8 @@ export class GoscheduleConfirmationPage {
     const way = this.hasWorked
       ? { label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }
       : { label: actions.back, action: back() };
-    return { ...cancellationResult(this.texts(), this.hasWorked), ways: [way] };
+    const failure = this.query.get('reason') === 'refused' ? 'refused' : 'failed';
+    return { ...cancellationResult(this.texts(), this.hasWorked ? 'succeeded' : failure), ways: [way] };
   }
 
   private toDossier(): Outcome['ways'][number] {

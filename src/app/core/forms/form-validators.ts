@@ -47,8 +47,9 @@ export const FormValidators = {
   password: [Validators.required, Validators.minLength(8)],
   /** One message at a time: only four digits can be too small a number. */
   zip: [(control: AbstractControl) => fourDigits(control) ?? Validators.min(1000)(control)],
-  height: [Validators.max(300)],
-  weight: [Validators.max(300)],
+  /** Who enters metres must not get a height of two centimetres. */
+  height: [Validators.min(30), Validators.max(300)],
+  weight: [Validators.min(1), Validators.max(300)],
   validBirthdate: [isValidBirthdate],
   phone,
   /** Where codes can go. */

@@ -37,9 +37,9 @@ export const categoryOfType: Readonly<Record<DossierItemType, DossierCategoryId>
 export function getDossierCategories({ dossier }: Translations): DossierCategory[] {
   const { guide, doctors, myFolder, appointments } = dossier.searchAndFilters;
   return [
+    { id: 'appointments', name: appointments, icon: 'vylo-dossier-appointment' },
     { id: 'guide', name: guide, icon: 'vylo-dossier-guide' },
     { id: 'doctors', name: doctors, icon: 'vylo-dossier-medical-sp' },
     { id: 'ownDocuments', name: myFolder, icon: 'vylo-dossier-my-document' },
-    { id: 'appointments', name: appointments, icon: 'vylo-dossier-appointment' },
   ];
 }

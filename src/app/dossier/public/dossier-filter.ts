@@ -52,7 +52,7 @@ export function filterDossierItemsBySearchTerm(
 }
 
 type Searched = {
-  readonly [Type in DossierItemType]?: (item: DossierItemOf<Type>) => string | null | undefined;
+  readonly [Type in DossierItemType]?: (item: Partial<DossierItemOf<Type>>) => string | null | undefined;
 };
 
 /** What of an entry is searched. */
@@ -61,7 +61,7 @@ const searched: Searched = {
   MEDICO_SEARCH_DOCTOR_APPOINTMENT: ({ treatment }) => treatment,
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName }) => treatmentName,
   GENERIC_APPOINTMENT: ({ serviceType }) => serviceType,
-  PRESCRIPTION: ({ medications }) => medications[0]?.name,
+  PRESCRIPTION: ({ medications }) => medications?.[0]?.name,
   RECEIVED_MEDICAL_DOCUMENT: ({ name }) => name,
   UPLOADED_MEDICAL_DOCUMENT: ({ name }) => name,
   STRUCTURED_DOCUMENT: ({ name }) => name,

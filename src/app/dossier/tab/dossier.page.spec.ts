@@ -63,15 +63,35 @@ describe('the dossier tab', () => {
     };
   }
 
-  it('lists entries under the time they are from, and marks what is searched for', async () => {
+  it('lists what lies ahead, the soonest first, and then what is over', async () => {
+    const { all, answer } = await open();
+    const inHours = (hours: number, treatmentName: string) =>
+      dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
+    await answer(bill, inHours(480, 'Kontrolle'), report, inHours(24, 'Blutentnahme'));
+    const { today, upcoming } = timeDelimiter;
+    expect(all('h2, strong')).toEqual([
+      upcoming,
+      'Blutentnahme',
+      'Kontrolle',
+      today,
+      'Röntgenbild',
+      'März 2020',
+      'Rechnung',
+    ]);
+  });
+
+  it('marks what is searched for', async () => {
     const { all, answer, fixture, page, tap } = await open();
     await answer(bill, report);
-    expect(all('h2, strong')).toEqual([timeDelimiter.today, 'Röntgenbild', 'März 2020', 'Rechnung']);
 
     const field = page.querySelector('input');
+    const canAdd = () => page.querySelector(`[aria-label="${TEXTS.wallet.documents.addDocument}"]`) !== null;
     field?.dispatchEvent(new Event('focus'));
+    await fixture.whenStable();
+    expect(canAdd()).toBe(true);
     typeInto(field, 'rontgen');
     await fixture.whenStable();
+    expect(canAdd()).toBe(false);
     expect(all('strong')).toEqual(['Röntgenbild']);
     expect(all('.text-highlighted')).toEqual(['Röntgen']);
     typeInto(field, 'MRI');
@@ -79,6 +99,13 @@ describe('the dossier tab', () => {
     expect(page.textContent).toContain(notFound.noSearchResults);
     await tap(TEXTS.common.actions.close);
     expect([field?.value, all('strong').length]).toEqual(['', 2]);
+  });
+
+  it('tells also who cannot see the card that an appointment was declined', async () => {
+    const { answer, page } = await open();
+    await answer(dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', { bookingStatus: 'REJECTED' }));
+    const name = page.querySelector('vylo-dossier-item-card > button')?.getAttribute('aria-label');
+    expect(name).toContain(TEXTS.doctor.appointment.bookingStatus.REJECTED);
   });
 
   it('never looks empty when it could not be loaded, and tries again', async () => {

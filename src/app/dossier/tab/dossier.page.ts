@@ -24,6 +24,7 @@ import {
   selectFilter,
   selectFilteredItems,
   selectItems,
+  selectLeavingItemIds,
   selectLoading,
   selectLoadingItemId,
   selectSearchMode,
@@ -90,6 +91,7 @@ export class DossierPage implements ViewWillEnter {
   protected readonly searchMode = this.store.selectSignal(selectSearchMode);
   protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
   protected readonly loadingItemId = this.store.selectSignal(selectLoadingItemId);
+  protected readonly leavingItemIds = this.store.selectSignal(selectLeavingItemIds);
 
   constructor() {
     effect(() => {
@@ -112,7 +114,7 @@ export class DossierPage implements ViewWillEnter {
   }
 
   protected openSearch(): void {
-    if (!this.isPreview()) this.store.dispatch(DossierActions.searchOpened());
+    if (!this.isPreview() && !this.searchMode()) this.store.dispatch(DossierActions.searchOpened());
   }
 
   protected closeSearch(): void {

@@ -1,4 +1,6 @@
+import { filterDossierItemsBySearchTerm } from '@vylo/dossier/public/dossier-filter';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
+import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { TEXTS } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { toDossierCard } from './dossier-card';
@@ -32,9 +34,14 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
     '05.01.2026 | 14:30',
   ],
   [
-    dossierItem('GENERIC_APPOINTMENT', { serviceType: 'Check', remote: true, dateTime: start }),
+    dossierItem('GENERIC_APPOINTMENT', {
+      serviceType: 'Check',
+      name: 'Praxis',
+      remote: true,
+      dateTime: start,
+    }),
     'Check',
-    'Telefonsprechstunde',
+    'Telefonsprechstunde, Praxis',
     '05.01.2026 | 14:30',
   ],
   [
@@ -50,6 +57,50 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
   const { title, subtitle, info } = toDossierCard(item, TEXTS);
   expect([title, subtitle, info]).toEqual(lines);
 });
+
+const [mia, father, user] = [
+  { firstName: 'Mia', lastName: 'Meier', birthdate: '2019-03-08' },
+  { firstName: 'Luca', lastName: 'Meier', birthdate: '1950-01-02' },
+  { firstName: 'Luca', lastName: 'Meier', birthdate: '1985-06-07' },
+];
+it.each<[DossierItem, title: string, subtitle: string | undefined]>([
+  [
+    dossierItem('PRESCRIPTION', {
+      medications: [{ name: 'Algifor' }],
+      patient: { name: 'Meier Mia', birthDate: mia.birthdate },
+    }),
+    'Algifor',
+    'Telemedizin, Meier Mia',
+  ],
+  [dossierItem('PRESCRIPTION', { patient: { name: 'Meier Luca' } }), '', 'Telemedizin'],
+  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: mia }), '', 'Praxis, Mia Meier'],
+  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: user }), '', 'Praxis'],
+  [
+    dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName: 'Kontrolle', ...father }),
+    'Kontrolle',
+    'Luca Meier (02.01.1950)',
+  ],
+  [
+    dossierItem('TELEMEDICINE_APPOINTMENT', {
+      assistanceCaseType: 'VACCINATION_CONSULTATION',
+      assistanceCaseThirdPerson: { ...mia, dateOfBirth: mia.birthdate },
+    }),
+    'Impfberatung',
+    'Mia Meier',
+  ],
+])('%o says for whom it is when it is not the user', (item, ...lines) => {
+  const { title, subtitle } = toDossierCard(item, TEXTS, { name: 'Luca Meier', birthDate: user.birthdate });
+  expect([title, subtitle]).toEqual(lines);
+});
+
+it.each(Object.values(DossierItemType))(
+  '%s shows and is searched, whatever its source has left out',
+  (type) => {
+    const item = dossierItem(type);
+    expect(toDossierCard(item, TEXTS).title).toEqual(expect.any(String));
+    expect(filterDossierItemsBySearchTerm([item], 'xyz', TEXTS)).toEqual([]);
+  },
+);
 
 it('says what became of a request for an appointment', () => {
   const status = (bookingStatus: 'PENDING' | 'REJECTED' | 'ACCEPTED') =>

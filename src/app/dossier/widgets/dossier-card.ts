@@ -1,10 +1,11 @@
 import { DateFormat } from '@vylo/core/dates/date-format';
-import type { DateInput } from '@vylo/core/dates/read-date';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
+import { getFullName } from '@vylo/identity/public/person-names';
+import { type Person, nameUnlessUser } from '@vylo/profile/public/somebody-else';
 import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import type { DocumentItem, DossierItem, DossierItemOf } from '../public/dossier-item';
@@ -23,17 +24,21 @@ export interface DossierCard {
   size?: string;
 }
 
-export function toDossierCard(item: DossierItem, texts: Translations): DossierCard {
-  const describe = cards[item.type] as (item: DossierItem, texts: Translations) => DossierCard;
-  return describe(item, texts);
+export function toDossierCard(item: DossierItem, texts: Translations, user: Person = {}): DossierCard {
+  const describe = cards[item.type] as (item: DossierItem, texts: Translations) => Description;
+  const { title = '', subtitle, patient = {}, ...card } = describe(item, texts);
+  return { ...card, title, subtitle: joined(subtitle, nameUnlessUser(patient, user)) };
 }
+
+const joined = (...parts: (string | false | null | undefined)[]) =>
+  parts.filter(Boolean).join(', ') || undefined;
 
 const DATE_AND_TIME = 'dd.MM.yyyy | HH:mm';
 
 const formatDay = (day: string | undefined) => day && formatDate(day, DateFormat.DISPLAY);
-const formatMoment = (date: DateInput) => formatDate(date, DATE_AND_TIME);
-const formatRange = (start: DateInput, end: DateInput) =>
-  `${formatMoment(start)} - ${formatDate(end, DateFormat.TIME)}`;
+const formatMoment = (date: string | undefined) => date && formatDate(date, DATE_AND_TIME);
+const formatRange = (start: string | undefined, end: string | undefined) =>
+  [formatMoment(start), end && formatDate(end, DateFormat.TIME)].filter(Boolean).join(' - ');
 
 const patientSubtitle = (
   {
@@ -46,7 +51,7 @@ const patientSubtitle = (
 
 const document =
   (icon: IconName) =>
-  ({ name, doctor, issued, size }: DocumentItem, texts: Translations) => ({
+  ({ name, doctor, issued, size }: Partial<DocumentItem>, texts: Translations) => ({
     icon,
     title: name,
     subtitle: doctor,
@@ -56,8 +61,25 @@ const document =
     }),
   });
 
+interface Description extends Omit<DossierCard, 'title'> {
+  title: string | undefined;
+  /** Follows the subtitle when it is somebody else than the user. */
+  patient?: Person;
+}
+
+const patientOf = (
+  person: { firstName?: string; lastName?: string; birthdate?: string; dateOfBirth?: string } | undefined,
+): Person => ({
+  name: getFullName(person?.firstName, person?.lastName),
+  birthDate: person?.birthdate ?? person?.dateOfBirth,
+});
+
+/** Sources leave things out, and one entry must not lock all others. */
 type Cards = {
-  readonly [Type in DossierItemType]: (item: DossierItemOf<Type>, texts: Translations) => DossierCard;
+  readonly [Type in DossierItemType]: (
+    item: Partial<DossierItemOf<Type>>,
+    texts: Translations,
+  ) => Description;
 };
 
 const cards: Cards = {
@@ -77,10 +99,11 @@ const cards: Cards = {
   UPLOADED_MEDICAL_DOCUMENT: document('vylo-dossier-my-document'),
   RECEIVED_MEDICAL_DOCUMENT: document('vylo-dossier-medical-sp'),
   STRUCTURED_DOCUMENT: document('vylo-dossier-my-document'),
-  PRESCRIPTION: ({ medications, issueDateTime }, { wallet }) => ({
+  PRESCRIPTION: ({ medications, issueDateTime, patient }, { wallet }) => ({
     icon: 'vylo-dossier-medical-sp',
-    title: medications[0]?.name ?? '',
+    title: medications?.[0]?.name,
     subtitle: wallet.appointments.telemedicine,
+    patient,
     info: formatDay(issueDateTime),
   }),
   MEDICAL_MESSAGE: ({ subject, direction, doctorName, dateTime }, { medicalMessage, services }) => {
@@ -107,36 +130,44 @@ const cards: Cards = {
     return {
       icon: 'vylo-dossier-appointment',
       title: treatment,
-      // Requests may come without.
-      subtitle: (doctorAddress as typeof doctorAddress | undefined)?.name,
+      subtitle: doctorAddress?.name,
       info: formatMoment(startTime),
       status: labels[bookingStatus ?? ''],
     };
   },
-  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName, doctorAddress, startDateTime }) => ({
+  GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName, doctorAddress, startDateTime, ...person }) => ({
     icon: 'vylo-dossier-appointment',
     title: treatmentName,
-    subtitle: doctorAddress.name,
+    subtitle: doctorAddress?.name,
+    patient: patientOf(person),
     info: formatMoment(startDateTime),
   }),
-  GENERIC_APPOINTMENT: ({ serviceType, video, remote, dateTime }, { genericAppointment }) => {
+  GENERIC_APPOINTMENT: ({ serviceType, video, remote, name, patient, dateTime }, { genericAppointment }) => {
     const { videoConsultation, phoneConsultation } = genericAppointment;
     return {
       icon: 'vylo-dossier-appointment',
       title: serviceType,
-      subtitle: video ? videoConsultation : remote ? phoneConsultation : undefined,
+      subtitle: joined(video ? videoConsultation : remote && phoneConsultation, name),
+      patient: patientOf(patient),
       info: formatMoment(dateTime),
     };
   },
   PHARMACY_APPOINTMENT: ({ service, address, startDateTime, endDateTime }, { pharmacy }) => ({
     icon: 'vylo-dossier-appointment',
-    title: textAt(pharmacy.services, `${service}.title`) ?? '',
-    subtitle: address.name,
+    title: textAt(pharmacy.services, `${service}.title`),
+    subtitle: address?.name,
     info: formatRange(startDateTime, endDateTime),
   }),
-  TELEMEDICINE_APPOINTMENT: ({ estimatedTimeFrameStart, estimatedTimeFrameEnd }, { wallet }) => ({
+  TELEMEDICINE_APPOINTMENT: (
+    { assistanceCaseType, assistanceCaseThirdPerson, estimatedTimeFrameStart, estimatedTimeFrameEnd },
+    { wallet, vaccination },
+  ) => ({
     icon: 'vylo-dossier-appointment',
-    title: wallet.appointments.telemedicine,
+    title:
+      assistanceCaseType === 'VACCINATION_CONSULTATION'
+        ? vaccination.consultation.title
+        : wallet.appointments.telemedicine,
+    patient: patientOf(assistanceCaseThirdPerson),
     info: formatRange(estimatedTimeFrameStart, estimatedTimeFrameEnd),
   }),
 };

@@ -15,7 +15,7 @@ import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
 import type { DossierItem } from '../public/dossier-item';
-import { toDossierCard } from './dossier-card';
+import { injectEntryCard, nameOfCard } from './entry-card';
 
 const MAX_LABELS = 3;
 
@@ -30,6 +30,7 @@ const MAX_LABELS = 3;
 })
 export class DossierItemCardComponent {
   private readonly services = inject(ServiceRepoService);
+  private readonly toCard = injectEntryCard();
 
   readonly item = input.required<DossierItem>();
   /** Marked in the title. */
@@ -44,10 +45,11 @@ export class DossierItemCardComponent {
   @Output() readonly cardClick = new EventEmitter<void>();
 
   protected readonly texts = injectTexts();
-  readonly card = computed(() => toDossierCard(this.item(), this.texts()));
+  readonly card = computed(() => this.toCard(this.item()));
+  /** All that the card says: "Abgelehnt", too. */
   protected readonly name = computed(() => {
-    const { title, subtitle, info } = this.card();
-    return [title, subtitle, info].filter(Boolean).join(', ');
+    const unread = this.item().read ? undefined : this.texts().dossier.unread;
+    return [nameOfCard(this.card()), unread, this.card().status?.text].filter(Boolean).join(', ');
   });
   protected readonly labels = computed(() => this.item().labels.slice(0, MAX_LABELS));
   /** Labels and states belong to the menu, which not everybody has. */

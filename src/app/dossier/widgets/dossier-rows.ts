@@ -39,14 +39,17 @@ export function injectDossierRows(): DossierRows {
   /** Each search begins at the top. A list that is only loaded anew stays where it is. */
   const count = linkedSignal({ source: store.selectSignal(selectFilter), computation: () => FIRST_ROWS });
 
-  /** By the clock at the moment at which the list came. */
-  const headings = computed(() => {
+  /** The moment at which the list came. */
+  const now = computed(() => {
     loaded();
-    return headingsAt(new Date(), dates.locale[dates.language()], texts().dossier.timeDelimiter);
+    return new Date();
   });
+  const headings = computed(() =>
+    headingsAt(now(), dates.locale[dates.language()], texts().dossier.timeDelimiter),
+  );
 
   const rows = computed((): DossierRow[] => {
-    const drawn = items().slice(0, count());
+    const drawn = nextFirst(items(), now()).slice(0, count());
     if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
     return drawn.map((item, index) => {
@@ -61,6 +64,14 @@ export function injectDossierRows(): DossierRows {
     hasMore: computed(() => count() < items().length),
     drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
   };
+}
+
+/** What lies ahead, the soonest first, and then what is over. The entries come newest first. */
+function nextFirst(items: readonly DossierItem[], now: Date): DossierItem[] {
+  const moment = now.toISOString();
+  const past = items.findIndex(({ dateTime }) => dateTime <= moment);
+  const ahead = past < 0 ? items.length : past;
+  return [...items.slice(0, ahead).reverse(), ...items.slice(ahead)];
 }
 
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */

@@ -53,7 +53,8 @@ export class DossierSearchComponent {
   protected readonly activeLabels = this.store.selectSignal(selectActiveLabels);
   protected readonly term = new FormControl('', { nonNullable: true });
 
-  readonly searchFocus = output();
+  /** By a tap or the first letter: who only passes the field with the Tab key isn't searching. */
+  readonly searchBegin = output();
 
   constructor() {
     // The search is one for the whole app: every field shows it.
@@ -68,9 +69,10 @@ export class DossierSearchComponent {
         .querySelector('.categories [aria-pressed="true"]')
         ?.scrollIntoView({ block: 'nearest', inline: 'center' });
     });
-    this.term.valueChanges
-      .pipe(takeUntilDestroyed())
-      .subscribe((value) => this.store.dispatch(DossierActions.searchTermUpdated({ value: value || null })));
+    this.term.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => {
+      if (value) this.searchBegin.emit();
+      this.store.dispatch(DossierActions.searchTermUpdated({ value: value || null }));
+    });
   }
 
   /** While the keyboard comes up. */

@@ -76,11 +76,14 @@ export interface SpotlightPayload {
   appointmentId?: string;
   treatment?: string;
   doctorName?: string;
+  /** Absent when it is the user. */
+  patientName?: string;
   startDateTime?: string;
   pharmacy?: string;
   /** Kind of a pharmacy's health service. */
   service?: string;
   assistanceCaseId?: string;
+  assistanceCaseType?: 'VACCINATION_CONSULTATION';
   estimatedTimeframeStart?: string;
   estimatedTimeframeEnd?: string;
   assessmentId?: string;

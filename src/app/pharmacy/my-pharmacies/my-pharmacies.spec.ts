@@ -144,6 +144,20 @@ describe('page of a pharmacy', () => {
     expect(page().textContent).toContain('+41 31 555 01 60');
   });
 
+  it('does not pass for one without free slots when these cannot be loaded', async () => {
+    const { answer, dispatch, fail, go, page, press } = await setUp();
+    const found = pharmacy('a', { oneDocId: 'a', telephone: '+41315550160' });
+    await go('search');
+    await dispatch(PharmacyActions.loadMyPharmaciesSucceeded({ myPharmacies: [found] }));
+    await go('list/a');
+    await fail('a/details');
+    expect(page().textContent).toContain(error.dataLoadingError);
+    expect(page().textContent).toContain('+41 31 555 01 60');
+    await press(actions.retry);
+    await answer('a/details', { ...found, bookableServices: [] });
+    expect(page().textContent).not.toContain(error.dataLoadingError);
+  });
+
   it('leads to what it offers, and says what can be booked', async () => {
     const { answer, go, page } = await setUp();
     await go('list/a');

@@ -23,11 +23,13 @@ import type { PrescriptionMedication } from '../public/prescription';
                   @if (posology.timing?.length) {
                     <dt>{{ labels.frequencyAndDosage }}</dt>
                     @for (timing of posology.timing; track $index) {
-                      <dd>{{ timing.event }} - {{ timing.dose }}</dd>
+                      <dd>{{ timing.event }}: {{ timing.dose }}</dd>
                     }
                   }
-                  <dt>{{ labels.comments }}</dt>
-                  <dd>{{ posology.comment || '-' }}</dd>
+                  @if (posology.comment) {
+                    <dt>{{ labels.comments }}</dt>
+                    <dd>{{ posology.comment }}</dd>
+                  }
                 </dl>
               }
             </div>

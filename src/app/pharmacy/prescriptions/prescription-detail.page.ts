@@ -5,6 +5,8 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { openMapsApp } from '@vylo/core/store/core.actions';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { formatAddress } from '@vylo/doctors/public/provider-labels';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
@@ -16,10 +18,11 @@ import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.compo
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { PrescriptionStatus, isVaccinationPrescription } from '../public/prescription';
+import { PrescriptionStatus, hasMedicines, isVaccinationPrescription } from '../public/prescription';
 import { PrescriptionActions } from '../public/prescription.actions';
 import { PrescriptionMedicationsCardComponent } from './medications-card.component';
 import { MissingPrescriptionComponent } from './missing-prescription.component';
+import { injectOtherPatient } from './other-patient';
 import { injectPagePrescription } from './page-prescription';
 import { PrescriptionPatientCardComponent } from './patient-card.component';
 import { RedeemedCardComponent } from './redeemed-card.component';
@@ -44,6 +47,7 @@ const COLORS: Readonly<Partial<Record<string, StatusLabelColor>>> = {
     NoticeComponent,
     PageToolbarComponent,
     PhoneActionLinkComponent,
+    PlaceholderPipe,
     PrescriptionMedicationsCardComponent,
     PrescriptionPatientCardComponent,
     RadioGroupComponent,
@@ -59,10 +63,13 @@ export class PrescriptionDetailPage implements ViewWillEnter {
   private readonly page = injectPagePrescription();
 
   protected readonly texts = injectTexts();
+  protected readonly escapeHtml = escapeHtml;
   protected readonly formatAddress = formatAddress;
   protected readonly hasKuravo = this.store.selectSignal(selectHasKuravo);
   protected readonly prescription = this.page.prescription;
-  protected readonly isVaccine = computed(() => isVaccinationPrescription(this.prescription()));
+  protected readonly hasVaccine = computed(() => isVaccinationPrescription(this.prescription()));
+  protected readonly hasMedicines = computed(() => hasMedicines(this.prescription()));
+  protected readonly otherPatient = injectOtherPatient(this.prescription);
   protected readonly status = computed(() => {
     const status = this.prescription()?.status ?? '';
     return {
@@ -103,11 +110,14 @@ export class PrescriptionDetailPage implements ViewWillEnter {
   }
 
   protected order(): void {
-    const { startVaccinationAppointmentBooking, deliverPrescriptionClicked, pickupPrescriptionClicked } =
-      PrescriptionActions;
-    const orderMedicine =
+    const { deliverPrescriptionClicked, pickupPrescriptionClicked } = PrescriptionActions;
+    const start =
       this.deliveryMethod() === 'delivery' ? deliverPrescriptionClicked : pickupPrescriptionClicked;
-    const start = this.isVaccine() ? startVaccinationAppointmentBooking : orderMedicine;
     this.store.dispatch(start({ prescriptionId: this.page.id }));
+  }
+
+  protected bookVaccination(): void {
+    const prescriptionId = this.page.id;
+    this.store.dispatch(PrescriptionActions.startVaccinationAppointmentBooking({ prescriptionId }));
   }
 }

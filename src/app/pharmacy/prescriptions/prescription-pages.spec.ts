@@ -23,6 +23,7 @@ import { PrescriptionModule } from './prescription.module';
 const { common, wallet } = TEXTS;
 const { delivery, questions, status } = wallet.prescription;
 const { address } = common.user;
+const health = TEXTS.auth.healthInformation.questions;
 
 const luca: UserProfile = {
   userId: 'luca',
@@ -90,6 +91,14 @@ async function setUp(userProfile: UserProfile = luca) {
 const begin = (prescriptionId: string) =>
   PrescriptionActions.selectOnlinePharmacy({ prescriptionId, pharmacyId: HomeDeliveryPharmacy.Amavita });
 
+const home = { firstName: 'Luca', lastName: 'Meier', street: 'Weg 1', zipCode: '8002', city: 'Zürich' };
+const sentHome = PrescriptionActions.deliveryAddressUpdated({
+  prescriptionId: 'one',
+  billingAddress: home,
+  deliveryAddress: home,
+  forProfile: null,
+});
+
 describe('a prescription', () => {
   it.each([
     ['ready to order', {}, status.active, wallet.prescription.order],
@@ -99,21 +108,46 @@ describe('a prescription', () => {
       status.active,
       wallet.prescription.bookVaccinationAppointment,
     ],
-    ['being processed', { status: 'processing' }, wallet.prescription.processingHint, undefined],
+    [
+      'for a vaccine for somebody else',
+      { medications: [{ name: 'Stamaril', atcCode: 'J07BL01' }], patient: { name: 'Mia Meier' } },
+      'Dieses Rezept ist für Mia Meier.',
+      '',
+    ],
+    [
+      'for a vaccine and a medicine',
+      { medications: [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }] },
+      wallet.prescription.orderMethod,
+      `${wallet.prescription.order}, ${wallet.prescription.bookVaccinationAppointment}`,
+    ],
+    ['being processed', { status: 'processing' }, wallet.prescription.processingHint, ''],
     [
       'sent home',
       { status: 'redeemed', pharmacy: { id: HomeDeliveryPharmacy.ZurRose, name: '' } },
       'ZurRose',
-      undefined,
+      '',
     ],
-    ['picked up', { status: 'redeemed', pharmacy: { id: 'bear', name: 'Bären' } }, 'Bären', undefined],
-    ['of a kind that only the server knows', { status: 'new' }, 'Medicine one', undefined],
+    ['picked up', { status: 'redeemed', pharmacy: { id: 'bear', name: 'Bären' } }, 'Bären', ''],
+    ['of a kind that only the server knows', { status: 'new' }, 'Medicine one', ''],
   ])('%s', async (_, known, text, action) => {
     const { open, page, setDossier } = await setUp();
     setDossier(prescription('one', known));
     await open('detail/one');
     expect(page().textContent).toContain(text);
-    expect(page().querySelector('ion-footer')?.textContent.trim()).toBe(action);
+    const buttons = [...page().querySelectorAll('ion-footer button')];
+    expect(buttons.map(({ textContent }) => textContent.trim()).join(', ')).toBe(action);
+  });
+
+  it('says for whom it is, and then when to take how much', async () => {
+    const { open, page, setDossier } = await setUp();
+    const algifor = {
+      name: 'Algifor Dolo Junior',
+      posology: { timing: [{ event: '08:00', dose: '1' }], comment: '' },
+    };
+    setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
+    await open('detail/one');
+    const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
+    expect(values.slice(0, 3)).toEqual(['Mia Meier', '08:00: 1', 'one']);
   });
 
   it('that cannot be loaded is not said to be missing', async () => {
@@ -177,14 +211,7 @@ describe('a parcel', () => {
     const { button, open, page, settle, store, tap, type } = await setUp();
     await open('start');
     store.dispatch(begin('one'));
-    const home = { firstName: 'Luca', lastName: 'Meier', street: 'Weg 1', zipCode: '8002', city: 'Zürich' };
-    store.dispatch(
-      PrescriptionActions.deliveryAddressUpdated({
-        billingAddress: home,
-        deliveryAddress: home,
-        forProfile: null,
-      }),
-    );
+    store.dispatch(sentHome);
     await open('delivery/questionnaire/one');
     const [yes, no] = page().querySelectorAll<HTMLElement>('vylo-radio-group input');
     yes?.click();
@@ -201,6 +228,44 @@ describe('a parcel', () => {
     expect(sent.request.body).toMatchObject({
       pharmacyQuestions: { pregnant, expectedDateOfBirth: expected },
     });
+  });
+
+  const ill: UserProfile = {
+    ...luca,
+    gender: 'm',
+    birthdate: '1980-03-05',
+    allergicMedicaments: true,
+    conditions: 'diabetes',
+  };
+  const known = { height: '170', isAllergic: true };
+  it.each([
+    ['the user', 'Meier Luca Andrea', '1980-03-05', {}, { ...known, asksAboutPregnancy: false }],
+    [
+      'a user of unknown sex',
+      'Luca Meier',
+      undefined,
+      { gender: null },
+      { ...known, asksAboutPregnancy: true },
+    ],
+    ['his wife', 'Mia Meier', '1980-03-05', {}, { height: '', isAllergic: false, asksAboutPregnancy: true }],
+    ['his son', 'Luca Meier', '2012-07-01', {}, { height: '', isAllergic: false, asksAboutPregnancy: true }],
+  ])('comes with answers about %s', async (_, name, birthDate, profile, expected) => {
+    const { open, page, setDossier, store } = await setUp({ ...ill, ...profile });
+    setDossier(prescription('one', { patient: { name, birthDate } }));
+    await open('start');
+    store.dispatch(begin('one'));
+    store.dispatch(sentHome);
+    await open('delivery/questionnaire/one');
+    const isForOther = expected.height === '';
+    expect(page().textContent.includes(name)).toBe(isForOther);
+    expect(page().textContent.includes(questions.check)).toBe(isForOther);
+    expect(page().textContent.includes(questions.saveData)).toBe(!isForOther);
+    expect({
+      height: fieldByLabel(page(), health.howTall).value,
+      isAllergic: page().querySelector<HTMLInputElement>(`[aria-label="${health.areYouAllergic}"] input`)
+        ?.checked,
+      asksAboutPregnancy: page().textContent.includes(questions.pregnant),
+    }).toEqual(expected);
   });
 
   it('is only confirmed for the prescription that the order was begun for', async () => {

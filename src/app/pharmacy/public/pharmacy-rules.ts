@@ -46,6 +46,10 @@ export const hasAvailability = (bookable: BookableService[] | undefined, service
       hasAvailabilityWithinLimit && (!services || services.includes(service)),
   ) ?? false;
 
+/** A search does not tell which slots are free. */
+export const hasAllDetails = ({ oneDocId, bookableServices }: Pharmacy): boolean =>
+  !oneDocId || bookableServices !== undefined;
+
 /** Whether a pharmacy fails anything that a search asks for, but for the place. */
 export function isPharmacyFilteredOut(
   pharmacy: Pharmacy,

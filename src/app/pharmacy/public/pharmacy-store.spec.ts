@@ -95,9 +95,10 @@ describe('one pharmacy', () => {
     expect(read(selectSelectedPharmacy)).toMatchObject({ success: true, data: { id: 'a' } });
 
     dispatch(PharmacyActions.pharmacyDetailPageEntered({ pharmacyId: 'b' }));
+    dispatch(PharmacyActions.addFavoritePharmacySucceeded({ pharmacy: pharmacy('b') }));
     const bookableServices = [{ service: 'SKIN_CHECK' as const, hasAvailabilityWithinLimit: true }];
-    request('GET', 'b/details').flush(pharmacy('b', { oneDocId: 'b', bookableServices }));
-    expect(read(selectSelectedPharmacy).data).toMatchObject({ bookableServices });
+    request('GET', 'b/details').flush(pharmacy('b', { oneDocId: 'b', bookableServices, favorite: false }));
+    expect(read(selectSelectedPharmacy).data).toMatchObject({ bookableServices, favorite: true });
 
     dispatch(PharmacyActions.pharmacyDetailPageEntered({ pharmacyId: 'b' }));
     backend.verify();

@@ -10,6 +10,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { of } from 'rxjs';
 import { concatMap, map, switchMap, tap } from 'rxjs/operators';
 import type { Pharmacy } from './pharmacy';
+import { hasAllDetails } from './pharmacy-rules';
 import { PharmacyActions } from './pharmacy.actions';
 import { selectSelectedPharmacy } from './pharmacy.selectors';
 import { PharmacyService } from './pharmacy.service';
@@ -101,7 +102,3 @@ export class PharmacyEffects {
     this.recentlyUsed.setRecentlyUsedDetailItem('PHARMACY_SEARCH', id, titles);
   }
 }
-
-/** A search does not tell which slots are free. */
-const hasAllDetails = ({ oneDocId, bookableServices }: Pharmacy): boolean =>
-  !oneDocId || bookableServices !== undefined;

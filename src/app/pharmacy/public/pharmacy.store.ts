@@ -152,15 +152,20 @@ export const pharmacyFeature = createFeature({
         ),
       }),
     ),
-    on(PharmacyActions.loadPharmacySuccess, (state, { pharmacy }): PharmacyState =>
-      adapter.setOne(pharmacy, {
-        ...state,
-        selected: requestSucceeded(state.selected, {
-          pharmacyId: pharmacy.id,
-          bookableServices: pharmacy.bookableServices,
-        }),
-      }),
-    ),
+    on(PharmacyActions.loadPharmacySuccess, (state, { pharmacy }): PharmacyState => {
+      // The bookmark may have changed while the details were on their way.
+      const favorite = state.entities[pharmacy.id]?.favorite ?? pharmacy.favorite;
+      return adapter.setOne(
+        { ...pharmacy, favorite },
+        {
+          ...state,
+          selected: requestSucceeded(state.selected, {
+            pharmacyId: pharmacy.id,
+            bookableServices: pharmacy.bookableServices,
+          }),
+        },
+      );
+    }),
     on(PharmacyActions.loadPharmacyFailed, (state, { error }): PharmacyState => ({
       ...state,
       selected: requestFailed(state.selected, error),

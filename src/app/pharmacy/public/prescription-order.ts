@@ -26,6 +26,15 @@ export interface PharmacyQuestionnaire {
   breastfeeding: boolean;
 }
 
+/** What stands in a form, half filled in or not. */
+export interface TypedAddresses {
+  home: PrescriptionAddress;
+  saveToProfile: boolean;
+  isSentHome: boolean;
+  other: PrescriptionAddress;
+}
+export type TypedAnswers = { [Field in keyof PharmacyQuestionnaire]: PharmacyQuestionnaire[Field] | null };
+
 export interface PrescriptionDeliveryOrder {
   prescriptionId: string;
   /** One of `HomeDeliveryPharmacy`. */

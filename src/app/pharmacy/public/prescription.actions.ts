@@ -5,6 +5,8 @@ import type {
   PharmacyQuestionnaire,
   PrescriptionDeliveryOrder,
   PrescriptionPickUpOrder,
+  TypedAddresses,
+  TypedAnswers,
 } from './prescription-order';
 
 interface OnePrescription {
@@ -12,6 +14,11 @@ interface OnePrescription {
 }
 interface OnePharmacy {
   pharmacyId: string;
+}
+
+interface Refusal {
+  /** What the backend says about an order that it will never take. */
+  code?: unknown;
 }
 
 interface ForProfile {
@@ -35,11 +42,14 @@ export const PrescriptionActions = {
 
       // Sent home
       'Select Online Pharmacy': props<OnePrescription & OnePharmacy>(),
+      /** Only what is confirmed afterwards counts. */
+      'Delivery Address Typed': props<OnePrescription & { addresses: TypedAddresses }>(),
       'Delivery Address Updated': props<
-        Pick<PrescriptionDeliveryOrder, 'billingAddress' | 'deliveryAddress'> & ForProfile
+        Pick<PrescriptionDeliveryOrder, 'prescriptionId' | 'billingAddress' | 'deliveryAddress'> & ForProfile
       >(),
+      'Delivery Questionnaire Typed': props<OnePrescription & { answers: TypedAnswers }>(),
       'Delivery Questionnaire Updated': props<
-        { pharmacyQuestionnaire: PharmacyQuestionnaire } & ForProfile
+        OnePrescription & { pharmacyQuestionnaire: PharmacyQuestionnaire } & ForProfile
       >(),
       'Send Delivery Order': props<{ prescriptionDeliveryOrder: PrescriptionDeliveryOrder }>(),
 
@@ -55,9 +65,9 @@ export const PrescriptionActions = {
     source: 'Prescription API',
     events: {
       'Send Delivery Order Success': props<OnePrescription>(),
-      'Send Delivery Order Failure': emptyProps(),
+      'Send Delivery Order Failure': props<Refusal>(),
       'Send Pick Up Order Succeeded': props<OnePrescription>(),
-      'Send Pick Up Order Failed': emptyProps(),
+      'Send Pick Up Order Failed': props<Refusal>(),
       /** By an earlier order whose answer got lost, or on another device. */
       'Prescription Already Redeemed': props<OnePrescription>(),
     },

@@ -9,11 +9,20 @@ import {
 } from '@vylo/core/request/request-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { PrescriptionActions } from './prescription.actions';
-import type { PrescriptionDeliveryOrder, PrescriptionPickUpOrder } from './prescription-order';
+import type {
+  PrescriptionDeliveryOrder,
+  PrescriptionPickUpOrder,
+  TypedAddresses,
+  TypedAnswers,
+} from './prescription-order';
 
 /** Filled in page by page, each for one prescription. */
 export type DeliveryOrderDraft = Pick<PrescriptionDeliveryOrder, 'prescriptionId' | 'pharmacyId'> &
-  Partial<PrescriptionDeliveryOrder>;
+  Partial<PrescriptionDeliveryOrder> & {
+    /** A page that is opened again begins with it. */
+    typedAddresses?: TypedAddresses;
+    typedAnswers?: TypedAnswers;
+  };
 
 export interface PrescriptionState {
   prescriptionDeliveryOrder: DeliveryOrderDraft | null;
@@ -28,13 +37,17 @@ const initialState: PrescriptionState = {
   sendRequest: initialRequestState<string | null>(null),
 };
 
-const withDelivery = (state: PrescriptionState, part: Partial<DeliveryOrderDraft>): PrescriptionState => ({
-  ...state,
-  prescriptionDeliveryOrder: state.prescriptionDeliveryOrder && {
-    ...state.prescriptionDeliveryOrder,
-    ...part,
-  },
-});
+/** A page of an earlier order may still be open. */
+function withDelivery(
+  state: PrescriptionState,
+  prescriptionId: string,
+  part: Partial<DeliveryOrderDraft>,
+): PrescriptionState {
+  const order = state.prescriptionDeliveryOrder;
+  return order?.prescriptionId === prescriptionId
+    ? { ...state, prescriptionDeliveryOrder: { ...order, ...part } }
+    : state;
+}
 
 export const prescriptionFeature = createFeature({
   name: 'prescription',
@@ -56,15 +69,23 @@ export const prescriptionFeature = createFeature({
         },
       }),
     ),
+    on(PrescriptionActions.deliveryAddressTyped, (state, { prescriptionId, addresses }): PrescriptionState =>
+      withDelivery(state, prescriptionId, { typedAddresses: addresses, deliveryAddress: undefined }),
+    ),
     on(
       PrescriptionActions.deliveryAddressUpdated,
-      (state, { billingAddress, deliveryAddress }): PrescriptionState =>
-        withDelivery(state, { billingAddress, deliveryAddress }),
+      (state, { prescriptionId, billingAddress, deliveryAddress }): PrescriptionState =>
+        withDelivery(state, prescriptionId, { billingAddress, deliveryAddress }),
+    ),
+    on(
+      PrescriptionActions.deliveryQuestionnaireTyped,
+      (state, { prescriptionId, answers }): PrescriptionState =>
+        withDelivery(state, prescriptionId, { typedAnswers: answers, pharmacyQuestions: undefined }),
     ),
     on(
       PrescriptionActions.deliveryQuestionnaireUpdated,
-      (state, { pharmacyQuestionnaire }): PrescriptionState =>
-        withDelivery(state, { pharmacyQuestions: pharmacyQuestionnaire }),
+      (state, { prescriptionId, pharmacyQuestionnaire }): PrescriptionState =>
+        withDelivery(state, prescriptionId, { pharmacyQuestions: pharmacyQuestionnaire }),
     ),
 
     // Picked up

@@ -39,6 +39,16 @@ export interface Prescription {
 
 const VACCINES = 'J07';
 
+const isVaccine = ({ atcCode }: PrescriptionMedication): boolean => atcCode?.startsWith(VACCINES) ?? false;
+
+/** Some sources leave them out. */
+const medicationsOf = (prescription: Partial<Prescription> = {}): PrescriptionMedication[] =>
+  prescription.medications ?? [];
+
 /** A vaccine is not ordered: the pharmacy gives it. */
 export const isVaccinationPrescription = (prescription: Prescription | undefined): boolean =>
-  prescription?.medications.some(({ atcCode }) => atcCode?.startsWith(VACCINES)) ?? false;
+  medicationsOf(prescription).some(isVaccine);
+
+/** There may be some beside a vaccine. */
+export const hasMedicines = (prescription: Prescription | undefined): boolean =>
+  !isVaccinationPrescription(prescription) || !medicationsOf(prescription).every(isVaccine);

@@ -21,7 +21,7 @@ export interface Appointment {
   endDateTime?: string;
   /** Above the date. */
   dateLabel?: string;
-  /** With whom, or about what. */
+  /** With whom and for whom, or about what. */
   detail?: string;
 }
 
@@ -30,11 +30,15 @@ type ToReminder = (payload: SpotlightPayload, texts: Translations) => Reminder;
 
 const doctorAppointment =
   (route: string): ToReminder =>
-  ({ appointmentId = '', treatment, doctorName, startDateTime = '' }, texts) => ({
+  ({ appointmentId = '', treatment, doctorName, patientName, startDateTime = '' }, texts) => ({
     cardText: treatment,
     linkText: texts.app.spotlights.actions.appointment,
     routerLink: `${route}/${appointmentId}`,
-    appointment: { icon: 'vylo-dossier-appointment-s', startDateTime, detail: doctorName },
+    appointment: {
+      icon: 'vylo-dossier-appointment-s',
+      startDateTime,
+      detail: [doctorName, patientName].filter(Boolean).join(', '),
+    },
     trackingObject: { entity_id: appointmentId, entity_type: 'doctor_appointment' },
   });
 
@@ -59,16 +63,26 @@ const reminders: Readonly<Partial<Record<string, ToReminder>>> = {
   }),
 
   [SpotlightType.TELMED_REMINDER]: (
-    { assistanceCaseId = '', estimatedTimeframeStart = '', estimatedTimeframeEnd },
+    {
+      assistanceCaseId = '',
+      assistanceCaseType,
+      patientName,
+      estimatedTimeframeStart = '',
+      estimatedTimeframeEnd,
+    },
     texts,
   ) => ({
-    cardText: texts.wallet.appointments.telemedicine,
+    cardText:
+      assistanceCaseType === 'VACCINATION_CONSULTATION'
+        ? texts.vaccination.consultation.title
+        : texts.wallet.appointments.telemedicine,
     linkText: texts.app.spotlights.actions.appointment,
     routerLink: `/telemedicine/view/${assistanceCaseId}`,
     appointment: {
       icon: 'vylo-feature-telemedicine-s',
       startDateTime: estimatedTimeframeStart,
       endDateTime: estimatedTimeframeEnd,
+      detail: patientName,
     },
     trackingObject: { entity_id: assistanceCaseId, entity_type: 'telemedicine_appointment' },
   }),

@@ -26,7 +26,7 @@ const doctor: Spotlight = {
   id: 'visit',
   hideable: true,
   frontside: { type: 'DOCTOR_APPOINTMENT_REMINDER' },
-  payload: { appointmentId: '7', treatment: 'Check-up', doctorName: 'Dr. Li' },
+  payload: { appointmentId: '7', treatment: 'Check-up', doctorName: 'Dr. Li', patientName: 'Mia' },
 };
 
 describe('spotlight card', () => {
@@ -93,13 +93,13 @@ describe('spotlight card', () => {
     document.addEventListener(TRACKING_EVENT, listen);
     const { hide, flip } = TEXTS.layout.spotlight;
     const { page, button, tap } = await show({ ...doctor, backside: { type: 'TEXT', cardText: 'Behind' } });
-    expect(page.textContent).toContain('Dr. Li');
+    expect(page.textContent).toContain('Dr. Li, Mia');
     expect(button(hide)).toBeUndefined();
     await tap('Check-up');
     await tap(flip);
     document.removeEventListener(TRACKING_EVENT, listen);
     expect(events).toEqual([expect.stringContaining('card_select'), expect.stringContaining('card_flip')]);
-    expect(events.join()).not.toMatch(/Check-up|Dr\. Li/);
+    expect(events.join()).not.toMatch(/Check-up|Dr\. Li|Mia/);
   });
 
   it('tells when a doctor calls by the clocks of Switzerland, wherever the phone is', async () => {
@@ -171,6 +171,12 @@ describe('reminder', () => {
       'TELMED_REMINDER',
       { assistanceCaseId: '2' },
       TEXTS.wallet.appointments.telemedicine,
+      '/telemedicine/view/2',
+    ],
+    [
+      'TELMED_REMINDER',
+      { assistanceCaseId: '2', assistanceCaseType: 'VACCINATION_CONSULTATION' },
+      TEXTS.vaccination.consultation.title,
       '/telemedicine/view/2',
     ],
     [

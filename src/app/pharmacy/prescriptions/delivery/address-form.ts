@@ -2,6 +2,7 @@ import { FormBuilder, Validators } from '@angular/forms';
 import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
+import type { TypedAddresses } from '../../public/prescription-order';
 
 const { required } = Validators;
 const NAME = [required, FormValidators.whitespace, FormValidators.noAngleBrackets];
@@ -10,7 +11,7 @@ export type DeliveryAddressForm = ReturnType<typeof createDeliveryAddressForm>;
 export type RecipientForm = DeliveryAddressForm['controls']['home'];
 
 /** Where the bill goes and, if that is another place, the parcel. */
-export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}) {
+export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}, typed?: TypedAddresses) {
   const builder = new FormBuilder().nonNullable;
   const recipient = () =>
     builder.group({
@@ -34,12 +35,23 @@ export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}) {
   pointOutErrors(home);
   other.disable();
   isSentHome.valueChanges.subscribe((isHome) => other[isHome ? 'disable' : 'enable']());
+  if (typed) typeAgain(form, typed);
   return form;
 }
 
-/** What the user has typed stays. */
+function typeAgain(form: DeliveryAddressForm, { home, ...others }: TypedAddresses): void {
+  form.patchValue(others);
+  for (const field of ['street', 'zipCode', 'city'] as const) {
+    const control = form.controls.home.controls[field];
+    if (control.value === home[field]) continue;
+    control.setValue(home[field]);
+    control.markAsDirty();
+  }
+}
+
+/** What the user has typed stays, and what comes from the profile does not count as typed. */
 export function fillInHome({ controls }: RecipientForm, profile: Partial<UserProfile>): void {
   for (const field of ['firstName', 'lastName', 'street', 'zipCode', 'city'] as const) {
-    if (controls[field].pristine) controls[field].setValue(profile[field] ?? '');
+    if (controls[field].pristine) controls[field].setValue(profile[field] ?? '', { emitEvent: false });
   }
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
+import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
@@ -13,6 +14,7 @@ import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
+import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
 import { createDeliveryAddressForm, fillInHome } from './address-form';
 import { RecipientFieldsComponent } from './recipient-fields.component';
 
@@ -40,7 +42,10 @@ export class PrescriptionDeliveryAddressPage {
 
   protected readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
   protected readonly texts = injectTexts();
-  protected readonly form = createDeliveryAddressForm(this.profile());
+  protected readonly form = createDeliveryAddressForm(
+    this.profile(),
+    this.store.selectSignal(selectPrescriptionDeliveryOrder)()?.typedAddresses,
+  );
   /** A parcel needs a recipient. */
   protected readonly hasName = computed(() => {
     const { firstName, lastName } = this.profile() ?? {};
@@ -50,6 +55,11 @@ export class PrescriptionDeliveryAddressPage {
 
   constructor() {
     effect(() => fillInHome(this.form.controls.home, this.profile() ?? {}));
+    const { prescriptionId } = this;
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
+      const addresses = this.form.getRawValue();
+      this.store.dispatch(PrescriptionActions.deliveryAddressTyped({ prescriptionId, addresses }));
+    });
   }
 
   protected abort(): void {
@@ -65,6 +75,7 @@ export class PrescriptionDeliveryAddressPage {
     const { street, zipCode, city } = home;
     this.store.dispatch(
       PrescriptionActions.deliveryAddressUpdated({
+        prescriptionId: this.prescriptionId,
         billingAddress: home,
         deliveryAddress: isSentHome ? home : other,
         forProfile: saveToProfile ? { street, zipCode, city } : null,

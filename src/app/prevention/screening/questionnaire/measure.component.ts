@@ -19,13 +19,12 @@ import type { AnsweredQuestion } from '../../public/prevention-question';
 const HEIGHT = {
   name: 'height',
   unit: 'cm',
-  // Who enters metres must not get a height of two centimetres.
-  limits: [Validators.min(30), ...FormValidators.height],
+  limits: FormValidators.height,
 } as const;
 const WEIGHT = {
   name: 'weight',
   unit: 'kg',
-  limits: [Validators.min(1), ...FormValidators.weight],
+  limits: FormValidators.weight,
 } as const;
 
 /** Height or weight. */

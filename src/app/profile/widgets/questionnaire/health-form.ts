@@ -20,27 +20,39 @@ export const preExistingConditions = Object.values(PreExistingCondition);
 export type UserHealthForm = ReturnType<typeof createUserHealthForm>;
 export type OtherDataForm = ReturnType<typeof createOtherDataForm>;
 
+interface PregnancyAnswers {
+  pregnant: boolean | null;
+  /** yyyy-MM-dd */
+  expectedDateOfBirth: string | null;
+  breastfeeding: boolean | null;
+}
+
+/** What the questions begin with. */
+export type KnownAnswers = Partial<UserProfile & PregnancyAnswers>;
+
 const answer = (value: boolean | null = false) => new FormControl(value ?? false, { nonNullable: true });
 
-/** Starts with what the profile knows. */
-export function createUserHealthForm(profile: Partial<UserProfile> = {}) {
-  const known = profile.conditions?.split(',') ?? [];
-  const conditions = preExistingConditions.map((condition) => [condition, answer(known.includes(condition))]);
+export function createUserHealthForm(known: KnownAnswers = {}) {
+  const ticked = known.conditions?.split(',') ?? [];
+  const conditions = preExistingConditions.map((condition) => [
+    condition,
+    answer(ticked.includes(condition)),
+  ]);
   return new FormGroup({
-    height: new FormControl(profile.height ?? null, [Validators.required, ...FormValidators.height]),
-    weight: new FormControl(profile.weight ?? null, [Validators.required, ...FormValidators.weight]),
-    gender: new FormControl(profile.gender ?? ('' as const), { nonNullable: true }),
+    height: new FormControl(known.height ?? null, [Validators.required, ...FormValidators.height]),
+    weight: new FormControl(known.weight ?? null, [Validators.required, ...FormValidators.weight]),
+    gender: new FormControl(known.gender ?? ('' as const), { nonNullable: true }),
     ...(Object.fromEntries(conditions) as Record<PreExistingCondition, FormControl<boolean>>),
-    allergicMedicaments: answer(profile.allergicMedicaments),
-    takeMedicaments: answer(profile.takeMedicaments),
+    allergicMedicaments: answer(known.allergicMedicaments),
+    takeMedicaments: answer(known.takeMedicaments),
   });
 }
 
-export const createOtherDataForm = () =>
+export const createOtherDataForm = (known: KnownAnswers = {}) =>
   new FormGroup({
-    pregnant: answer(),
-    expectedDateOfBirth: new FormControl<string | null>(null),
-    breastfeeding: answer(),
+    pregnant: answer(known.pregnant),
+    expectedDateOfBirth: new FormControl(known.expectedDateOfBirth ?? null),
+    breastfeeding: answer(known.breastfeeding),
   });
 
 /** As the profile and an order keep them: the ticked ones, joined by commas. */

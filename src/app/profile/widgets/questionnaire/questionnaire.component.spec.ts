@@ -55,7 +55,9 @@ describe('health questionnaire', () => {
   });
 
   it.each([
-    ['300', '0', true],
+    ['300', '1', true],
+    ['1,78', '74', false],
+    ['178', '-74', false],
     ['301', '70', false],
     ['', '70', false],
   ])('takes a height of "%s" and a weight of "%s": %s', async (height, weight, isValid) => {
