@@ -21,7 +21,7 @@ export const CONFIRM_MODAL_ID = 'modal_confirm';
     <h2>{{ title() }}</h2>
     <p>{{ lead() }}</p>
     <vylo-button
-      [type]="danger() ? 'danger' : 'primary'"
+      [type]="danger() ? 'danger-yes' : 'primary'"
       [buttonText]="confirm()"
       (buttonClick)="answer({ confirm: true })"
     />
