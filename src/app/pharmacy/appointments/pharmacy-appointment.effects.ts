@@ -1,13 +1,14 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import type { Action } from '@ngrx/store';
+import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
@@ -23,9 +24,10 @@ const TOO_LATE: unknown[] = ['TOO_LATE_TO_CHANGE', 'TOO_LATE_TO_CANCEL'];
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(PharmacyAppointmentService);
+  private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
   private readonly visited = inject(RoutingStateService);
 
   readonly loadDetailAppointment$ = createEffect(() =>
@@ -104,7 +106,7 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
         ),
@@ -116,7 +118,7 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment().pipe(
+        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
         ),
@@ -147,10 +149,10 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentSucceeded),
       map(({ appointmentId, mode }) =>
-        this.tell(
-          appointmentId,
+        this.cancellation.tell(
+          'succeeded',
+          { id: appointmentId, mode },
           go({ path: [RESULT, 'success', appointmentId], query: { mode: 'delete' } }),
-          notifySuccess({ message: this.texts().doctor.appointment.modal.delete.succeeded[mode] }),
         ),
       ),
     ),
@@ -159,24 +161,18 @@ export class PharmacyAppointmentEffects {
   readonly redirectAfterDeletionFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId, mode, isTooLate: isLate }) => {
-        const { doctor, pharmacy } = this.texts();
-        const message = isLate ? pharmacy.appointment.tooLate : doctor.appointment.modal.delete.failed[mode];
-        return this.tell(
-          appointmentId,
+      map(({ appointmentId, mode, isTooLate: isLate }) =>
+        this.cancellation.tell(
+          isLate ? 'refused' : 'failed',
+          { id: appointmentId, mode },
           go({ path: [RESULT, 'failed'], query: { mode: isLate ? 'tooLateToDelete' : 'delete' } }),
-          notifyError({ message }),
-        );
-      }),
+        ),
+      ),
     ),
   );
 
-  /** Who still looks at the appointment gets a page in its place. In the dossier, and elsewhere, a message is enough. */
   private tell(appointmentId: string, openPage: Action, message: Action): Action {
-    const isInView = decodeURIComponent(this.url()).includes(
-      `/pharmacy-appointment/appointment/${appointmentId}`,
-    );
-    return isInView ? openPage : message;
+    return this.cancellation.isShown(appointmentId) ? openPage : message;
   }
 }
 
