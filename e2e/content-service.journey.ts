@@ -21,7 +21,7 @@ test('the content service answers the questions that the app asks', async ({ req
     content_type: 'termsOfUse',
     order: '-fields.version',
     limit: '1',
-    select: 'fields.version',
+    select: 'sys.id,fields.version',
   });
   expect(terms.items.map(({ fields }) => fields)).toEqual([
     { version: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) },

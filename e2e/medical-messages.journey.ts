@@ -56,7 +56,7 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await expect(shown(page).getByRole('textbox', { name: 'Betreff' })).toHaveValue('');
   await page.goto('/page/dossier');
   await shown(page)
-    .getByRole('button', { name: /Blutdruck/ })
+    .getByRole('button', { name: /^Blutdruck/ })
     .first()
     .click();
   await expect(shown(page).getByText('Heute 120/80, gestern <110')).toBeVisible();

@@ -112,6 +112,8 @@ test('answers can be taken back, and only the new ones count', async ({ page, wo
   await answer(page, /starke Schmerzen in der Brust/, 'Nein, nichts davon');
   await answer(page, /chronische Krankheit/, 'Ja');
   await expect(question(page, /ist die wichtigste/)).toBeVisible();
+  await page.goBack();
+  await tap(page, 'Hier bleiben');
 
   await tap(page, 'Zurück');
   await expect(question(page, /chronische Krankheit/)).toBeVisible();

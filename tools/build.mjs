@@ -3,9 +3,10 @@
 import { spawnSync } from 'node:child_process';
 import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
+import { inventedHosts, readKeys } from './keys.mjs';
 
 const configurations = process.argv.slice(2);
-const keys = configurations.length > 0 ? undefined : readKeys();
+const keys = configurations.length > 0 ? undefined : checkedKeys();
 const define = keys ? ['--define', `VYLO_KEYS=${JSON.stringify(keys)}`] : [];
 
 installWhatIsMissing();
@@ -50,15 +51,13 @@ function fillIn(page, placeholder, value) {
   );
 }
 
-function readKeys() {
+function checkedKeys() {
   const settings = readFileSync('src/app/core/settings/environment.production.ts', 'utf8');
-  const names = [...settings.matchAll(/\bkey\('([\w-]+)'\)/g)].map(([, name]) => name);
-  names.push('booking-widget-host');
-  const variable = (name) => `VYLO_KEY_${name.toUpperCase().replaceAll('-', '_')}`;
-  const missing = names.map(variable).filter((key) => !process.env[key]);
-  if (missing.length > 0) {
-    console.error(`The production build needs these environment variables:\n  ${missing.join('\n  ')}`);
+  const { keys, problems } = readKeys(settings, process.env);
+  if (problems.length > 0) {
+    console.error(`The production build needs these environment variables:\n  ${problems.join('\n  ')}`);
     process.exit(1);
   }
-  return Object.fromEntries(names.map((name) => [name, process.env[variable(name)]]));
+  console.warn(`Nobody can reach these hosts of the settings yet: ${inventedHosts(settings).join(', ')}`);
+  return keys;
 }

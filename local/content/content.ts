@@ -4,7 +4,7 @@ import { environment } from '../../src/app/core/settings/environment.ts';
 import { LANGUAGES } from '../../src/app/core/texts/language.ts';
 import { type Tone, pictureUrl } from '../pictures.ts';
 import { type Entry, entries } from './entries.ts';
-import { type Item, find, linksOf } from './query.ts';
+import { type Item, type Picked, find, linksOf } from './query.ts';
 
 /** The content service's delivery interface. */
 export const content = () =>
@@ -46,15 +46,16 @@ function inAll({ fields }: Entry): Record<string, unknown> {
 }
 
 /** What the found entries link to, step by step, without the entries themselves. */
-function linkedFrom(items: Item[], published: Item[], depth: number): Item[] {
-  const found = new Set(items.map(({ sys }) => sys.id));
+function linkedFrom(items: Picked[], published: Item[], depth: number): Item[] {
+  const found = new Set(items.map(({ sys }) => sys?.id));
   const linked: Item[] = [];
-  let last = items;
+  let last: Picked[] = items;
   for (let level = 0; level < depth && last.length > 0; level++) {
     const ids = linksOf(last, 'Entry').filter((id) => !found.has(id));
-    last = published.filter(({ sys }) => ids.includes(sys.id));
-    last.forEach(({ sys }) => found.add(sys.id));
-    linked.push(...last);
+    const next = published.filter(({ sys }) => ids.includes(sys.id));
+    next.forEach(({ sys }) => found.add(sys.id));
+    linked.push(...next);
+    last = next;
   }
   return linked;
 }

@@ -4,8 +4,13 @@ export interface Item {
   fields: Record<string, unknown>;
 }
 
+/** Of what it knows about itself an entry tells only what was selected. */
+export interface Picked extends Pick<Item, 'fields'> {
+  sys?: Partial<Item['sys']>;
+}
+
 interface Found {
-  items: Item[];
+  items: Picked[];
   total: number;
   problem?: string;
 }
@@ -53,10 +58,12 @@ function compare(one: Item, other: Item, order: string): number {
   return order.startsWith('-') ? -result : result;
 }
 
-function pick({ sys, fields }: Item, select?: string): Item {
-  const names = select?.split(',').map((path) => path.replace('fields.', ''));
-  const chosen = Object.entries(fields).filter(([name]) => !names || names.includes(name));
-  return { sys, fields: Object.fromEntries(chosen) };
+function pick(item: Item, select?: string): Picked {
+  if (!select) return item;
+  const paths = select.split(',');
+  const chosen = Object.entries(item.fields).filter(([name]) => paths.includes(`fields.${name}`));
+  const { id } = item.sys;
+  return { ...(paths.includes('sys.id') && { sys: { id } }), fields: Object.fromEntries(chosen) };
 }
 
 /** The ids that a value links to, however deep it holds the link. */

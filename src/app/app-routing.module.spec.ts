@@ -7,7 +7,7 @@ import {
 } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { type ActivatedRouteSnapshot, ROUTES, Router, type Routes, provideRouter } from '@angular/router';
-import { trackingPageIds } from '@vylo/analytics/public/tracking-page-ids';
+import { trackingPageIds } from '@vylo/analytics/public/tracking-pages';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { onboardingNotCompleted } from '@vylo/core/store/core.actions';

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { buildIcsCalendar } from '@vylo/core/dates/ics-calendar';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { AppLauncherService } from '@vylo/core/device/app-launcher.service';
 import { FileConstants } from '@vylo/core/device/file-constants';
 import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
@@ -176,18 +177,11 @@ function answersOf({ id, createDate, assessment }: AssessmentDetail): string {
   const decisions = assessment?.decisions;
   return [
     `&entry.1071240945=${id}`,
-    `&entry.1569692040=${FORM_DATE.format(new Date(createDate)).replace(', ', '_')}`,
+    `&entry.1569692040=${formatDate(createDate, 'dd.MM.yyyy_HH:mm:ss')}`,
     `&entry.493093737=${decisions?.decisionItem1?.decisionCode ?? ''}`,
     `&entry.1821312781=${decisions?.decisionItems2?.[0]?.decisionCode ?? ''}`,
   ].join('');
 }
-
-/** 05.03.2026, 14:30:00 */
-const FORM_DATE = new Intl.DateTimeFormat('de-CH', {
-  dateStyle: 'medium',
-  timeStyle: 'medium',
-  timeZone: 'Europe/Zurich',
-});
 
 /** What would end the address early. The rest goes as it is written. */
 const escapeSeparators = (text: string): string => text.replace(/[%&#+]/g, encodeURIComponent);

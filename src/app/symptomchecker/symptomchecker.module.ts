@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
+import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { SymptomChoiceEffects } from './dialog/symptom-choice.effects';
 import { SymptomcheckerEffects } from './dialog/symptomchecker.effects';
 import { PatientEffects } from './patient/patient.effects';
@@ -23,6 +24,7 @@ const routes: Routes = [
   {
     path: 'main',
     canActivate: [patientGuard],
+    canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./dialog/symptomchecker.page').then((m) => m.SymptomcheckerPage),
   },
   {

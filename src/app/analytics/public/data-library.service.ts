@@ -14,7 +14,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 import { logTrackingProblem } from '@vylo/core/tracking/log-tracking-problem';
 import { pageBusinessObjects } from './page-business-objects';
-import { pageServiceNames } from './page-service-names';
+import { pageServiceNames } from './tracking-pages';
 import { selectPushEnabled } from './push-notification.store';
 import { SnowPlowService } from './snow-plow.service';
 import type { TrackingEventContext } from './tracking-event-context';
@@ -112,7 +112,7 @@ export class DataLibraryService {
   private getService(): string | undefined {
     const { pageId } = this.tracking.getActualPage();
     const service = pageServiceNames.get(pageId ?? '');
-    if (!service && !environment.production) {
+    if (!pageServiceNames.has(pageId ?? '') && !environment.production) {
       logTrackingProblem('DataLibrary: No service found for pageId', pageId);
     }
     return service;

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { RouterNavigatedPayload } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
-import { trackingPageIds } from './tracking-page-ids';
+import { trackingPageIds } from './tracking-pages';
 
 export interface TrackingPage {
   /** Absent where analytics has no name for the route. */

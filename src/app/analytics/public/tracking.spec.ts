@@ -6,11 +6,10 @@ import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { logger } from '@vylo/core/logger/logger';
 import { setUpApp } from '../../../testing/app';
 import { pageBusinessObjects } from './page-business-objects';
-import { pageServiceNames } from './page-service-names';
 import { RouterTrackingModule } from './router-tracking.module';
 import { SnowPlowService } from './snow-plow.service';
 import type { TrackingEventContext } from './tracking-event-context';
-import { trackingPageIds } from './tracking-page-ids';
+import { trackingPageIds } from './tracking-pages';
 import { type TrackingSchema, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 
 @Component({ selector: 'vylo-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
@@ -116,8 +115,7 @@ describe('analytics', () => {
   });
 });
 
-it('has a name for every page in its tables', () => {
+it('knows every page that it wants to say more of', () => {
   const names = new Set(trackingPageIds.values());
-  const pages = [...pageServiceNames.keys(), ...pageBusinessObjects.keys()];
-  expect(pages.filter((page) => !names.has(page))).toEqual([]);
+  expect([...pageBusinessObjects.keys()].filter((page) => !names.has(page))).toEqual([]);
 });

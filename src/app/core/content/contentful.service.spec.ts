@@ -84,7 +84,7 @@ describe('content service', () => {
       entry('t', { version: '2026-01-01' }),
     ]);
     expect(query).toMatchObject({
-      select: 'fields.version',
+      select: 'sys.id,fields.version',
       order: '-fields.version',
       limit: '1',
       locale: 'en-EU',

@@ -64,7 +64,9 @@ export class ContentfulService {
     return this.client
       .getEntries<Partial<TermsOfUseContent>>({
         content_type: CmsContentType.TERMS_OF_USE,
-        select: full ? 'fields.version,fields.content,fields.privacyPolicyContent' : 'fields.version',
+        select: full
+          ? 'sys.id,fields.version,fields.content,fields.privacyPolicyContent'
+          : 'sys.id,fields.version',
         order: '-fields.version',
         limit: 1,
         locale,

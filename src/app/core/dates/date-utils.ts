@@ -10,7 +10,9 @@ const YEAR_IN_MS = 31_557_600_000;
 
 /** What people type, such as 1.5.90, and what the store holds. Gives midnight of that day on this device. */
 export function parseSwissDate(text: string | null | undefined): Date | null {
-  const found = DAY_FIRST.exec(text ?? '') ?? YEAR_FIRST.exec(text ?? '');
+  // Keyboards add a blank to what they complete.
+  const typed = text?.trim() ?? '';
+  const found = DAY_FIRST.exec(typed) ?? YEAR_FIRST.exec(typed);
   if (!found?.groups) return null;
   const { day, month, year } = found.groups;
   const date = new Date(fullYear(Number(year)), Number(month) - 1, Number(day));

@@ -24,6 +24,7 @@ describe.each([
     expect(new Date('2024-01-01').getTimezoneOffset()).toBe(offset);
     expect(dates.format('2024-01-31T23:30:00Z', 'dd.MM.yyyy, HH:mm')).toBe('01.02.2024, 00:30');
     expect(dates.format('1980-07-01', DateFormat.DISPLAY)).toBe('01.07.1980');
+    expect(dates.format('05.03.2026 14:30', 'dd.MM.yyyy, HH:mm')).toBe('05.03.2026, 14:30');
   });
 
   it('gives back a typed day as it was typed', () => {
@@ -46,6 +47,7 @@ it('speaks the language of the user', () => {
 it.each([
   ['1.1.30', [1930, 0, 1]],
   ['1.1.29', [2029, 0, 1]],
+  ['2.4.2019 ', [2019, 3, 2]],
   ['2021-2-3', [2021, 1, 3]],
   ['31.12.1999', [1999, 11, 31]],
   ['29.02.2021', null],

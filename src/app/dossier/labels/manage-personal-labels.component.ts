@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -65,7 +73,7 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
     effect(() => {
       this.fillIn(this.rows());
       // Once it is stored, it is a label like all others.
-      if (!this.newLabel()) this.draft.set(undefined);
+      if (!this.newLabel()) untracked(() => this.forgetDraft());
     });
   }
 
@@ -75,6 +83,10 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
 
   /** What was typed last is saved, whichever way leads out. */
   ionViewWillLeave(): void {
+    this.leaveField();
+  }
+
+  protected leaveField(): void {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   }
 
@@ -107,6 +119,13 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
     this.modals
       .dismiss('modal_manage_labels')
       .catch((error: unknown) => logger.error('onDismissModal failed', error));
+  }
+
+  /** Its name may have changed while it was on its way. */
+  private forgetDraft(): void {
+    const stored = this.labels().find(({ id }) => id === this.draft()?.id);
+    this.draft.set(undefined);
+    if (stored) this.save(stored);
   }
 
   /** What the user has typed and not saved yet stays. */

@@ -44,9 +44,12 @@ export class PharmacyAppointmentBookFailedPage {
   protected readonly failure = computed((): Failure => {
     const { common, doctor, pharmacy } = this.texts();
     const { bookFailed, editFailed } = pharmacy.book;
+    const { tooLate } = pharmacy.appointment;
     const goBack = { way: common.actions.back, action: back() };
     const failures: Partial<Record<string, Failure>> = {
       edit: { ...editFailed, ...goBack },
+      tooLate: { title: editFailed.title, lead: tooLate, ...goBack },
+      tooLateToDelete: { title: common.appointments.deleteFailed.title, lead: tooLate, ...goBack },
       slotGone: {
         title: editFailed.title,
         lead: common.appointments.slotGone,

@@ -43,9 +43,9 @@ export const PharmacyAppointmentActions = {
     source: 'PharmacyAppointment API',
     events: {
       'Modify Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
-      'Modify Appointment Failed': props<OneAppointment & { isSlotGone: boolean }>(),
+      'Modify Appointment Failed': props<OneAppointment & { reason: 'slotGone' | 'tooLate' | null }>(),
       'Delete Appointment Succeeded': props<Deletion>(),
-      'Delete Appointment Failed': props<Deletion>(),
+      'Delete Appointment Failed': props<Deletion & { isTooLate: boolean }>(),
     },
   }),
 };

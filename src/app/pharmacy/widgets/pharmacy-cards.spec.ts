@@ -39,11 +39,11 @@ describe('card of a pharmacy', () => {
   it('tells whether it is open now, also when the app comes back', async () => {
     const { lookAgainAt, status } = await show(pharmacy('a', { hoursOfOperation }));
     expect(status()).toBe('Offen bis 18:30');
-    await lookAgainAt('2026-07-13T20:00');
+    await lookAgainAt('2026-07-13T20:00+02:00');
     expect(status()).toBe('Öffnet am Dienstag um 08:00');
-    await lookAgainAt('2026-07-14T06:00');
+    await lookAgainAt('2026-07-14T06:00+02:00');
     expect(status()).toBe('Öffnet um 08:00');
-    await lookAgainAt('2026-08-01T10:00');
+    await lookAgainAt('2026-08-01T10:00+02:00');
     expect(status()).toBe(TEXTS.pharmacy.status.specialTimes);
   });
 

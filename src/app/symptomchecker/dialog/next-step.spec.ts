@@ -11,8 +11,14 @@ const open: QuestionBlock = {
   nextQuestion: { code: 'cough.blood', text: 'Blut?', answers: [], symptomName: 'Husten' },
 };
 const urgent = { urgentData: {} };
-const { evaluateAssessmentEmergency, gotoNextCategory, setNextQuestion, sharedQuestions } =
-  SymptomcheckerActions;
+const {
+  evaluateAssessmentEmergency,
+  generalQuestionsFailed,
+  gotoNextCategory,
+  setNextQuestion,
+  sharedQuestions,
+  sharedQuestionsFailed,
+} = SymptomcheckerActions;
 
 describe('a reply of the triage', () => {
   const next = (stage: ChatCategory, reply: StepReply) => nextStep(reply, stage, TEXTS.symptomchecker);
@@ -31,7 +37,8 @@ describe('a reply of the triage', () => {
       evaluateAssessmentEmergency,
     ],
     ['a stage at its end', 'StartAsessment', { data: { StartAsessment: done } }, gotoNextCategory],
-    ['a stage without questions', 'GeneralQuestions', { data: {} }, gotoNextCategory],
+    ['nothing of its stage', 'GeneralQuestions', { data: {} }, generalQuestionsFailed],
+    ['nothing of the last stage', 'SharedQuestions', { data: {} }, sharedQuestionsFailed],
     ['one symptom at its end', 'Symptom', { data: { Symptom: { questionsData: done } } }, gotoNextCategory],
     ['all symptoms at their end', 'Symptom', { data: {} }, sharedQuestions],
     ['a question', 'Symptom', { data: { Symptom: { questionsData: open } } }, setNextQuestion],
@@ -41,9 +48,12 @@ describe('a reply of the triage', () => {
 
   it('speaks of an emergency above the first general question only', () => {
     const { emergencyQuestion } = TEXTS.symptomchecker.questionHint;
-    const hint = (GeneralQuestions: QuestionBlock) =>
-      JSON.stringify(next('GeneralQuestions', { data: { GeneralQuestions } })).includes(emergencyQuestion);
-    expect(hint(open)).toBe(true);
-    expect(hint({ ...open, countAnswered: 1 })).toBe(false);
+    const reply = { data: { GeneralQuestions: open } };
+    const hasHint = (isFirst: boolean) =>
+      JSON.stringify(nextStep(reply, 'GeneralQuestions', TEXTS.symptomchecker, isFirst)).includes(
+        emergencyQuestion,
+      );
+    expect(hasHint(true)).toBe(true);
+    expect(hasHint(false)).toBe(false);
   });
 });

@@ -6,24 +6,45 @@ import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 
 type Texts = Translations['symptomchecker'];
 
-/** What a reply of the backend leads to: help at once, the next question, or the next stage. */
-export function nextStep({ assessment, data }: StepReply, stage: ChatCategory, texts: Texts): Action {
-  if (assessment?.urgentData) return SymptomcheckerActions.evaluateAssessmentEmergency();
+/** A reply that says nothing of a stage hasn't ruled out an emergency: the step is taken again. */
+const WITHOUT_BLOCK: Partial<Record<ChatCategory, () => Action>> = {
+  [ChatCategory.StartAsessment]: SymptomcheckerActions.startAssessmentFailed,
+  [ChatCategory.GeneralQuestions]: SymptomcheckerActions.generalQuestionsFailed,
+  [ChatCategory.ChapterTree]: SymptomcheckerActions.chapterTreeFailed,
+  [ChatCategory.RelatedSymptomList]: SymptomcheckerActions.relatedSymptomListFailed,
   // Every symptom has been asked about.
-  if (stage === ChatCategory.Symptom && !data.Symptom) return SymptomcheckerActions.sharedQuestions();
-  const chatItem = questionOf(data, stage, texts);
+  [ChatCategory.Symptom]: SymptomcheckerActions.sharedQuestions,
+  [ChatCategory.SharedQuestions]: SymptomcheckerActions.sharedQuestionsFailed,
+};
+
+/** What a reply of the backend leads to: help at once, the next question, or the next stage. */
+export function nextStep(
+  { assessment, data }: StepReply,
+  stage: ChatCategory,
+  texts: Texts,
+  isFirst = false,
+): Action {
+  if (assessment?.urgentData) return SymptomcheckerActions.evaluateAssessmentEmergency();
+  const blocks: Partial<Record<ChatCategory, unknown>> = data;
+  const withoutBlock = WITHOUT_BLOCK[stage];
+  if (withoutBlock && !blocks[stage]) return withoutBlock();
+  const chatItem = questionOf(data, stage, texts, isFirst);
   return chatItem
     ? SymptomcheckerActions.setNextQuestion({ chatItem })
     : SymptomcheckerActions.gotoNextCategory();
 }
 
-function questionOf(data: Partial<StageBlocks>, stage: ChatCategory, texts: Texts): ChatItem | undefined {
+function questionOf(
+  data: Partial<StageBlocks>,
+  stage: ChatCategory,
+  texts: Texts,
+  isFirst: boolean,
+): ChatItem | undefined {
   switch (stage) {
     case ChatCategory.StartAsessment:
     case ChatCategory.SharedQuestions:
       return backendQuestion(data[stage]);
     case ChatCategory.GeneralQuestions: {
-      const isFirst = data.GeneralQuestions?.countAnswered === 0;
       const emergencyHint = isFirst ? texts.questionHint.emergencyQuestion : undefined;
       return backendQuestion(data.GeneralQuestions, { emergencyHint });
     }

@@ -2,13 +2,13 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
-import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { EMPTY, type Observable, concat } from 'rxjs';
 import { concatMap, endWith, filter, first, ignoreElements, map, switchMap } from 'rxjs/operators';
 import { type ChatAnswer, SymptomStatus } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
 import { selectNextQuestion } from '../public/symptomchecker.store';
+import { mapStepError } from './map-step-error';
 import { perDialog } from './per-dialog';
 
 const hasSymptom = ({ status }: ChatAnswer) => status === SymptomStatus.HAVE_SYMPTOM;
@@ -28,7 +28,7 @@ export class SymptomChoiceEffects {
         switchMap(({ symptomCode }) =>
           this.symptomchecker.chooseMainSymptom(symptomCode).pipe(
             map(() => SymptomcheckerActions.chooseMainSymptomSuccess()),
-            mapErrorToFailure(SymptomcheckerActions.chooseMainSymptomFailed),
+            mapStepError(SymptomcheckerActions.chooseMainSymptomFailed),
           ),
         ),
       ),
@@ -84,7 +84,7 @@ export class SymptomChoiceEffects {
         switchMap(() =>
           this.symptomchecker.noOtherSymptoms().pipe(
             map(() => SymptomcheckerActions.noOtherSymptomsSuccess()),
-            mapErrorToFailure(SymptomcheckerActions.noOtherSymptomsFailed),
+            mapStepError(SymptomcheckerActions.noOtherSymptomsFailed),
           ),
         ),
       ),
@@ -101,7 +101,7 @@ export class SymptomChoiceEffects {
   private deselect(answer: ChatAnswer): Observable<Action> {
     return this.symptomchecker.deselectSymptom(answer.code).pipe(
       map(() => SymptomcheckerActions.deselectSymptomSuccess()),
-      mapErrorToAction(() => SymptomcheckerActions.deselectSymptomFailed({ answer })),
+      mapStepError(() => SymptomcheckerActions.deselectSymptomFailed({ answer })),
     );
   }
 
@@ -117,7 +117,7 @@ export class SymptomChoiceEffects {
         return concat(...requests).pipe(
           ignoreElements(),
           endWith(SymptomcheckerActions.selectSymptomsSuccess()),
-          mapErrorToFailure(SymptomcheckerActions.selectSymptomsFailed),
+          mapStepError(SymptomcheckerActions.selectSymptomsFailed),
         );
       }),
     );

@@ -40,5 +40,12 @@ describe('search field for symptoms', () => {
     type('');
     await fixture.whenStable();
     expect(element.textContent.trim()).toBe('');
+
+    // The same word again, at once.
+    type('migrx');
+    await vi.waitFor(() => expect(element.textContent.trim()).not.toBe(''));
+    type('');
+    type('migrx');
+    await vi.waitFor(() => expect(element.textContent.trim()).not.toBe(''));
   });
 });

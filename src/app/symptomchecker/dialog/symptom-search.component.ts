@@ -6,8 +6,8 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { type TrackingBusinessObject, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { merge } from 'rxjs';
-import { debounceTime, distinctUntilChanged, filter, map } from 'rxjs/operators';
+import { EMPTY, of, timer } from 'rxjs';
+import { distinctUntilChanged, map, switchMap } from 'rxjs/operators';
 import type { ChatAnswer } from '../public/chat-item';
 import { PreventDoubleClickDirective } from './prevent-double-click.directive';
 import { type FoundAnswer, searchAnswers } from './search-answers';
@@ -50,17 +50,12 @@ export class SymptomSearchComponent {
   readonly chosen = output<ChatAnswer>();
 
   protected readonly results = toSignal(
-    merge(
-      this.text.valueChanges.pipe(
-        filter((text) => text === ''),
-        map(() => undefined),
-      ),
-      this.text.valueChanges.pipe(
-        debounceTime(QUIET_MS),
-        distinctUntilChanged(),
-        filter((text) => text.trim().length >= MIN_LENGTH),
-        map((text) => this.search(text)),
-      ),
+    this.text.valueChanges.pipe(
+      distinctUntilChanged(),
+      switchMap((text) => {
+        if (text === '') return of(undefined);
+        return text.trim().length < MIN_LENGTH ? EMPTY : timer(QUIET_MS).pipe(map(() => this.search(text)));
+      }),
     ),
   );
 

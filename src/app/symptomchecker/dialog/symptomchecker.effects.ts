@@ -19,6 +19,8 @@ import {
 } from '../public/symptomchecker.store';
 import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
+import { EvaluationService } from './evaluation.service';
+import { mapStepError } from './map-step-error';
 import { nextStep } from './next-step';
 import { perDialog } from './per-dialog';
 
@@ -43,6 +45,7 @@ const NEXT_STAGE: Partial<Record<ChatCategory, () => Action>> = {
 @Injectable()
 export class SymptomcheckerEffects {
   private readonly actions$ = inject(Actions);
+  private readonly evaluation = inject(EvaluationService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly symptomchecker = inject(SymptomcheckerService);
@@ -73,7 +76,7 @@ export class SymptomcheckerEffects {
             switchMap(() =>
               this.symptomchecker[step]().pipe(
                 map((response) => SymptomcheckerActions[`${step}Success`]({ response })),
-                mapErrorToFailure<Action, Action>(SymptomcheckerActions[`${step}Failed`]),
+                mapStepError(SymptomcheckerActions[`${step}Failed`]),
               ),
             ),
           ),
@@ -90,7 +93,7 @@ export class SymptomcheckerEffects {
         switchMap(({ questionCode, answerCode }) =>
           this.symptomchecker.provideAnswer({ questionCode, answerCode }).pipe(
             map((response) => SymptomcheckerActions.provideAnswerSuccess({ response })),
-            mapErrorToFailure(SymptomcheckerActions.provideAnswerFailed),
+            mapStepError(SymptomcheckerActions.provideAnswerFailed),
           ),
         ),
       ),
@@ -109,7 +112,10 @@ export class SymptomcheckerEffects {
         SymptomcheckerActions.provideAnswerSuccess,
       ),
       concatLatestFrom(() => this.store.select(selectChatCategory)),
-      map(([{ response }, stage]) => nextStep(response, stage, this.texts().symptomchecker)),
+      map(([{ type, response }, stage]) => {
+        const isFirst = type === SymptomcheckerActions.generalQuestionsSuccess.type;
+        return nextStep(response, stage, this.texts().symptomchecker, isFirst);
+      }),
     ),
   );
 
@@ -135,7 +141,7 @@ export class SymptomcheckerEffects {
             ? of(SymptomcheckerActions.changeLastAnswerWithoutApiCall())
             : this.symptomchecker.provideAnswer({ questionCode: last.code, answerCode: null }).pipe(
                 map(() => SymptomcheckerActions.changeLastAnswerSuccess()),
-                mapErrorToFailure(SymptomcheckerActions.changeLastAnswerFailed),
+                mapStepError(SymptomcheckerActions.changeLastAnswerFailed),
               ),
         ),
       ),
@@ -159,11 +165,11 @@ export class SymptomcheckerEffects {
         ofType(SymptomcheckerActions.evaluateAssessment, SymptomcheckerActions.evaluateAssessmentEmergency),
         concatLatestFrom(() => this.store.select(selectEvaluationRequest)),
         switchMap(([, request]) =>
-          this.symptomchecker.evaluateAssessment(request).pipe(
+          this.evaluation.evaluate(request).pipe(
             map((assessment) =>
               SymptomcheckerActions.evaluateAssessmentSuccess({ forOther: request.forOther, assessment }),
             ),
-            mapErrorToFailure(SymptomcheckerActions.evaluateAssessmentFailed),
+            mapStepError(SymptomcheckerActions.evaluateAssessmentFailed),
           ),
         ),
       ),
@@ -222,11 +228,18 @@ export class SymptomcheckerEffects {
         SymptomcheckerActions.sharedQuestionsFailed,
         SymptomcheckerActions.provideAnswerFailed,
         SymptomcheckerActions.evaluateAssessmentFailed,
+        SymptomcheckerActions.dialogForgotten,
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       // Who has to call for help must not wait for the server.
       filter(([, isEmergency]) => !isEmergency && this.isOnScreen()),
-      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
+      map(([{ type }]) => {
+        const { common, symptomchecker } = this.texts();
+        const isForgotten = type === SymptomcheckerActions.dialogForgotten.type;
+        return notifyError({
+          message: isForgotten ? symptomchecker.dialogForgotten : common.error.requestFailed,
+        });
+      }),
     ),
   );
 

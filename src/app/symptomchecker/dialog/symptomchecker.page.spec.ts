@@ -5,6 +5,7 @@ import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
 import { goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { pressBack } from '../../../testing/back-button';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -15,6 +16,7 @@ import { SymptomcheckerPage } from './symptomchecker.page';
 
 const { actions, questions } = TEXTS.symptomchecker;
 const answers = [{ code: 'no', text: 'Nein' }];
+const done: QuestionBlock = { countAnswered: 1, countTotal: 1 };
 const ask = (text: string): QuestionBlock => ({
   countAnswered: 0,
   countTotal: 1,
@@ -26,6 +28,7 @@ const related = {
     { code: 'cough', name: 'Husten', state: 'HAVE_SYMPTOM' },
   ],
 };
+const DOSSIER = `${environment.apiUrl}content/dossier`;
 const down = { status: 503, statusText: 'Down' };
 
 function setUp() {
@@ -64,14 +67,14 @@ function setUp() {
 describe('dialog', () => {
   async function toGeneralQuestions() {
     const app = setUp();
-    await app.reply('startAssessment', {});
+    await app.reply('startAssessment', { StartAsessment: done });
     await app.reply('generalQuestions', { GeneralQuestions: ask('Notfall?') });
     return app;
   }
   async function toRelatedSymptoms() {
     const app = await toGeneralQuestions();
     await app.tap('Nein');
-    await app.reply('provideAnswer', {});
+    await app.reply('provideAnswer', { GeneralQuestions: done });
     await app.reply('chapterTree', { ChapterTree: { chapters: [] } });
     await app.settle(() =>
       app.store.dispatch(SymptomcheckerActions.chooseMainSymptom({ symptomCode: 'fever' })),
@@ -155,15 +158,45 @@ describe('dialog', () => {
     ['/symptomchecker/main', []],
     ['/page/home', [callRescue]],
   ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
-    const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
+    const { backend, page, request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(urgent));
     const number = () => page.querySelector('a[href="tel:144"]');
     expect(number()).not.toBeNull();
     url.mockReturnValue(address);
-    await settle(() => request('evaluateAssessment').flush(null, down));
+    request('evaluateAssessment').flush(null, down);
+    await settle(() => backend.expectOne(DOSSIER).flush({ items: [] }));
     expect(number()).not.toBeNull();
     expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
+  });
+
+  it('finds a result in the dossier whose answer got lost, and makes no second one', async () => {
+    const { backend, request, seen, settle, tap } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(urgent));
+    request('evaluateAssessment').error(new ProgressEvent('timeout'));
+    const item = { type: 'ASSESSMENT', birthDate: '2019-04-02' };
+    const items = [
+      { ...item, id: 'of-today', dateTime: new Date(Date.now() - 60_000).toISOString() },
+      { ...item, id: 'fathers', dateTime: '2099-01-01', birthDate: '1985-01-01' },
+      { ...item, id: 'new', dateTime: '2099-01-01' },
+    ];
+    backend.expectOne(DOSSIER).flush({ items });
+    const saved = backend.expectOne(({ url }) => url.endsWith('/assessments/new'));
+    await settle(() => saved.flush({ id: 'new', token: 'token', createDate: '2099-01-01' }));
+    expect(seen.find(({ type }) => type === goAsRoot.type)).toMatchObject({
+      path: ['symptomchecker', 'result', 'new'],
+    });
+  });
+
+  it('begins again when the backend no longer knows it', async () => {
+    const { heading, request, seen, settle, tap } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(null, { status: 409, statusText: 'Unknown' }));
+    expect(seen).toContainEqual(notifyError({ message: TEXTS.symptomchecker.dialogForgotten }));
+    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    await tap(TEXTS.common.actions.retry);
+    request('startAssessment');
   });
 
   it.each([

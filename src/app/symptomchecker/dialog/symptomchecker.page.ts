@@ -2,9 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import type { Observable } from 'rxjs';
 import { type ChatAnswer, ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import {
@@ -46,7 +49,8 @@ import { QuestionComponent } from './question.component';
     }
   `,
 })
-export class SymptomcheckerPage {
+export class SymptomcheckerPage implements LeaveCheck {
+  private readonly modals = inject(ModalHelperService);
   private readonly store = inject(Store);
   private readonly stage = this.store.selectSignal(selectChatCategory);
   private readonly question = this.store.selectSignal(selectNextQuestion);
@@ -72,6 +76,12 @@ export class SymptomcheckerPage {
 
   ionViewWillEnter(): void {
     this.store.dispatch(SymptomcheckerActions.symptomcheckerPageEntered());
+  }
+
+  /** However the page is left, the answers are gone then. */
+  vyloCanLeave(): boolean | Observable<boolean> {
+    const isNothingLost = this.isEvaluated() || this.isEmergency() || this.history().length === 0;
+    return isNothingLost || this.modals.openConfirmQuitProcess();
   }
 
   protected start(): void {

@@ -3,6 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import type { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { setUpApp } from '../../../testing/app';
 import { SymptomcheckerStoreModule } from './symptomchecker-store.module';
 import { SymptomcheckerActions } from './symptomchecker.actions';
@@ -24,11 +25,15 @@ describe('saved assessments', () => {
   });
   afterEach(() => backend.verify());
 
-  it('come anew for a page that had to make way for another one', () => {
+  it('come anew from the dossier, and for a page that had to make way for another one', () => {
     enter('own');
     request('own').flush(assessment('own'));
     enter('own');
     expect(shownOn('own').data).toEqual(assessment('own'));
+    const route = { path: ['/symptomchecker/result', 'own'] };
+    store.dispatch(DossierActions.dossierItemClicked({ item: { id: 'own', type: 'ASSESSMENT' }, route }));
+    enter('own');
+    request('own').flush(assessment('own'));
 
     enter('child');
     expect(shownOn('own').loading).toBe(true);

@@ -62,6 +62,8 @@ const steps = createActionGroup({
     'Evaluate Assessment Failed': emptyProps(),
     'Change Last Answer Success': emptyProps(),
     'Change Last Answer Failed': emptyProps(),
+    /** After a long break, mostly. */
+    'Dialog Forgotten': emptyProps(),
     'Get Assessment Detail Succeeded': props<{ assessment: AssessmentDetail }>(),
     'Get Assessment Detail Failed': withReason,
   },

@@ -6,6 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import type { AssessmentDetail } from './assessment-detail';
 import { ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
 import { type PatientData, SymptomcheckerActions } from './symptomchecker.actions';
@@ -28,7 +29,7 @@ export interface SymptomcheckerState {
   result: RequestState<AssessmentDetail | undefined>;
   /** A step of the dialog waits for the backend. */
   loading: boolean;
-  /** What was answered last needs help at once. */
+  /** What was answered last needs help at once, whatever becomes of the dialog. */
   isEmergency: boolean;
 }
 
@@ -56,7 +57,6 @@ function fileAnswered(state: SymptomcheckerState): SymptomcheckerState {
   return {
     ...state,
     loading: false,
-    isEmergency: false,
     nextQuestion: undefined,
     chatHistory: nextQuestion ? [{ ...nextQuestion, chatCategory }, ...chatHistory] : chatHistory,
   };
@@ -111,7 +111,12 @@ export const symptomcheckerFeature = createFeature({
       nextQuestion: undefined,
       chatHistory: [],
       loading: true,
-      isEmergency: false,
+    })),
+    on(SymptomcheckerActions.dialogForgotten, (state): SymptomcheckerState => ({
+      ...atStage(state, ChatCategory.StartWithParameters),
+      nextQuestion: undefined,
+      chatHistory: [],
+      loading: false,
     })),
 
     // Steps
@@ -133,7 +138,10 @@ export const symptomcheckerFeature = createFeature({
       loading: true,
       isEmergency: true,
     })),
-    on(SymptomcheckerActions.provideAnswerSuccess, (state): SymptomcheckerState => fileAnswered(state)),
+    on(SymptomcheckerActions.provideAnswerSuccess, (state): SymptomcheckerState => ({
+      ...fileAnswered(state),
+      isEmergency: false,
+    })),
     on(SymptomcheckerActions.startAssessmentSuccess, (state): SymptomcheckerState =>
       atStage(fileAnswered(state), ChatCategory.StartAsessment),
     ),
@@ -192,6 +200,10 @@ export const symptomcheckerFeature = createFeature({
     ),
 
     // The result
+    // Opened from the dossier it comes anew: what the insurer knows may have changed.
+    on(DossierActions.dossierItemClicked, (state, { item }): SymptomcheckerState =>
+      item.type === 'ASSESSMENT' ? { ...state, result: initialState.result } : state,
+    ),
     on(SymptomcheckerActions.evaluateAssessmentSuccess, (state, { assessment }): SymptomcheckerState => ({
       ...atStage(state, ChatCategory.Scoring),
       result: requestSucceeded(state.result, assessment),

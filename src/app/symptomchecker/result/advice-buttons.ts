@@ -8,6 +8,7 @@ import { telemedicineNumber } from '@vylo/telemedicine/public/telemedicine-numbe
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import type { AdviceButton } from './advice-table';
+import { timeFrameTypeFor, triageOutcome } from './triage-outcome';
 
 interface ButtonDetails {
   label: string;
@@ -19,12 +20,15 @@ interface ButtonDetails {
 }
 
 export function adviceButtons(
-  { id }: AssessmentDetail,
+  { id, assessment, extensions }: AssessmentDetail,
   insurance: BasicInsurance | null | undefined,
   { services, symptomchecker, tessanTimeFrame }: Translations,
 ): Readonly<Record<AdviceButton, ButtonDetails>> {
   const texts = symptomchecker.result.recommendationTexts.button;
   const telemedicine = telemedicineNumber(insurance);
+  const isReported =
+    extensions?.timeFrameStatus !== 'not-eligible' &&
+    timeFrameTypeFor(insurance?.modelId, triageOutcome(assessment)) === 'EMERGENCY';
   const timeFrame = { label: texts.bookTimeframe, service: 'TessanTimeFrame' } as const;
   const emergencyTimeFrame = { ...timeFrame, label: texts.reportEmergencyTreatment };
   return {
@@ -93,7 +97,7 @@ export function adviceButtons(
       action: SymptomcheckerActions.restartSymptomcheckerTimeframeExpired(),
     },
     MY_TESSAN: {
-      label: tessanTimeFrame.common.openMyTessanApp,
+      label: isReported ? tessanTimeFrame.common.openMyTessanApp : texts.myTessan,
       action: openExternalAppOrStore.openMyTessan(),
     },
     OSTREL_HOTLINE: {

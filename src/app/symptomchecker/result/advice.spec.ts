@@ -20,6 +20,7 @@ const insurances: Partial<Record<string, BasicInsurance>> = {
   'duromel.4': duromel('4'),
   'duromel.5': duromel('5'),
   'duromel.99': duromel('99'),
+  'duromel.3': { ...duromel('3'), productId: '13' },
   ostrel: { insurerId: 'ostrel' },
   medgate: { insurerId: '1560' },
   noProvider: { insurerId: '1402' },
@@ -69,6 +70,7 @@ const CASES = `
   duromel.99  callcenter.today      -             duromel.plexicor.callCenterDoctorHospitalEmergency BOOK_KURAVO_CALLBACK CALL_TELMED DOCTOR_CHAT
   duromel.2+  hospital.immediately  -             duromel.homeDoctor.hospital.gkLoaded         CALL_EMERGENCY GATEKEEPER
   duromel.4   pharmacy.later        -             duromel.noModel.default                      SEARCH_PHARMACY
+  duromel.3   callcenter.later      -             duromel.hmo.callCenterLater.gkNotLoaded      OSTREL_HOTLINE
   ostrel      callcenter.today      -             duromel.hmo.callCenterToday.gkNotLoaded      OSTREL_HOTLINE
   ostrel      hospital.today        -             duromel.hmo.hospital.gkNotLoaded             LOAD_GATEKEEPER
   medgate     callcenter.today      -             nonVylo.all.DEFAULT                          CALL_OTHER_TELMED_PROVIDER

@@ -1,4 +1,5 @@
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { readInZone } from '@vylo/core/dates/read-date';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { environment } from '@vylo/core/settings/environment';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -102,7 +103,7 @@ function fillIn(
   const variant = gkProviderId || isWithoutPractice(insurance) ? 'gkLoaded' : 'gkNotLoaded';
   const found = textAt(customerTexts, key) ?? textAt(customerTexts, `${key}.${variant}`) ?? '';
   const text = gkProviderId ? found : found.replace(PRACTICE, '');
-  const deadline = addHours(createDate, environment.tessanTimeFramePeriod);
+  const deadline = addHours(readInZone(createDate), environment.tessanTimeFramePeriod);
   return fillPlaceholders(text, {
     gateKeeperLink: `/doctor/list/${encodeURIComponent(gkProviderId ?? '')}`,
     gateKeeperName: escapeHtml(gkProviderInfo ?? ''),

@@ -78,6 +78,9 @@ const withoutModel: AdviceTable = {
   other: ['duromel.noModel.default'],
 };
 
+/** Its one product, which a card of Duromel may carry, too. */
+const OSTREL_PRODUCT = '13';
+
 /** Who is with Ostrel has its one model, loaded or not. */
-export const duromelAdvice = ({ insurerId, modelId }: BasicInsurance): AdviceTable =>
-  insurerId === OSTREL_ID ? ostrel : (models[modelId ?? ''] ?? withoutModel);
+export const duromelAdvice = ({ insurerId, modelId, productId }: BasicInsurance): AdviceTable =>
+  insurerId === OSTREL_ID || productId === OSTREL_PRODUCT ? ostrel : (models[modelId ?? ''] ?? withoutModel);

@@ -131,7 +131,7 @@ describe('result of a symptom check', () => {
     await page.answer(knee);
     const seen: Action[] = [];
     TestBed.inject(Actions).subscribe((action) => seen.push(action));
-    page.button(TEXTS.tessanTimeFrame.common.openMyTessanApp)?.click();
+    page.button(recommendationTexts.button.myTessan)?.click();
     expect(seen).toEqual([openExternalAppOrStore.openMyTessan()]);
   });
 });

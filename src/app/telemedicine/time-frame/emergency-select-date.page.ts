@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { readLocally } from '@vylo/core/dates/read-date';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
@@ -51,7 +52,7 @@ export class TimeFrameEmergencySelectDatePage implements ViewWillEnter {
   protected readonly enabledDates = computed(() => {
     const { createDate } = this.assessment.request().data ?? {};
     if (!createDate) return [];
-    const days = eachDayOfInterval({ start: createDate, end: new Date() });
+    const days = eachDayOfInterval({ start: readLocally(createDate), end: new Date() });
     return days.map((day) => format(day, DateFormat.STORE));
   });
   protected readonly canReport = computed(() => {
