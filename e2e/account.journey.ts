@@ -24,7 +24,7 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   await expect(page.getByText('Das Passwort ist falsch')).toBeVisible();
   await checkAccessibility(page);
   await password.fill(person.password);
-  await next(page);
+  await password.press('Enter');
 
   await expect(page).toHaveURL(/\/login-otp$/);
   await checkAccessibility(page);

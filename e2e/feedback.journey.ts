@@ -9,18 +9,16 @@ test('somebody says how good a service was, but not while they need help', async
   await logIn(await openLoginPage(page), await world.newPerson('insured'));
   await expect(page).toHaveURL(/\/page\/home$/);
 
-  // Somebody has called for help, comes back and needs the numbers again.
-  await page.goto('/sos');
-  await page.locator('a[href^="tel:"]').first().click();
+  await page.goto('/medical-condition/detail/grippe');
+  await page.getByRole('heading', { level: 1 }).waitFor();
   await page.getByRole('button', { name: 'Schliessen' }).click();
-  await expect(page).toHaveURL(/\/page\/home$/);
-  await page.goBack();
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
   await expect(page).toHaveURL(/\/sos$/);
   await page.waitForTimeout(2000);
   await expect(rating(page)).toHaveCount(0);
 
   await page.getByRole('button', { name: 'Schliessen' }).click();
-  await expect(rating(page)).toHaveText('Wie zufrieden sind Sie mit den Notfallnummern?');
+  await expect(rating(page)).toHaveText(/Krankheit/);
   await page.getByRole('button', { name: '4 von 5 Sternen' }).click();
   await page.getByLabel('Weshalb 4 von 5 Sternen?').fill('Schnell gefunden');
   await checkAccessibility(page);

@@ -12,6 +12,8 @@ const PAGES = [
   '/auth/profile/data/personal',
   '/symptomchecker/start',
   '/medical-condition',
+  // With a table that is wider than the screen, and packs of a hundred.
+  '/medifinder/1336630',
 ];
 
 /** Words that reach past the screen, or past a box that hides what does not fit. What scrolls sideways is meant to. */
@@ -34,6 +36,21 @@ function wordsOutOfSight(): string[] {
     .map((element) => element.textContent.trim());
 }
 
+/** Words of a table that go on in the next line: "100" must not read like 10. */
+function tornWords(): string[] {
+  const torn: string[] = [];
+  for (const cell of document.querySelectorAll('td')) {
+    const text = cell.firstChild;
+    for (const { 0: word, index } of cell.textContent.matchAll(/\S+/g)) {
+      const range = document.createRange();
+      range.setStart(text ?? cell, index);
+      range.setEnd(text ?? cell, index + word.length);
+      if (range.getClientRects().length > 1) torn.push(word);
+    }
+  }
+  return torn;
+}
+
 test('letters of twice the size stay on a small screen', async ({ page, world }, testInfo) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await comeIn(page, await world.newPerson('insured'));
@@ -45,6 +62,7 @@ test('letters of twice the size stay on a small screen', async ({ page, world },
     await page.waitForLoadState('networkidle');
     await page.screenshot({ path: testInfo.outputPath(`${address.replaceAll('/', '-').slice(1)}.png`) });
     expect.soft(await page.evaluate(wordsOutOfSight), address).toEqual([]);
+    expect.soft(await page.evaluate(tornWords), address).toEqual([]);
   }
 });
 

@@ -108,6 +108,7 @@ function playPhone({ name, version }: { name: string; version: string }): void {
     Filesystem: {
       mkdir: nothing,
       rmdir: nothing,
+      readdir: () => ({ files: [] }),
       stat: ({ path }) => fileAt(path),
       readFile: ({ path }) => fileAt(path),
       deleteFile: ({ path }) => memory.removeItem(`phone:file:${path}`),

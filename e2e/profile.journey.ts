@@ -22,11 +22,18 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
   await checkAccessibility(page);
   await shown(page).getByRole('button', { name: 'Bearbeiten' }).last().click();
   const lastName = page.getByLabel('Nachname');
+  await lastName.fill('Keller');
+  const stay = page.getByRole('button', { name: 'Weiter bearbeiten' });
+  await page.evaluate(() => history.back());
+  await stay.click();
+  await page.evaluate(() => history.back());
+  await page.getByRole('button', { name: 'Verwerfen' }).click();
+  await expect(page).toHaveURL(/\/auth\/profile\/data$/);
+
+  await shown(page).getByRole('button', { name: 'Bearbeiten' }).last().click();
   await lastName.fill('Keller-Meier');
   await checkAccessibility(page);
-
   await shown(page).getByRole('button', { name: 'Zurück' }).click();
-  const stay = page.getByRole('button', { name: 'Weiter bearbeiten' });
   await expect(stay).toBeVisible();
   await checkAccessibility(page);
   await stay.click();

@@ -39,6 +39,27 @@ test('after a lost session nobody else sees whose it was', async ({ page, world 
   await expect(page).toHaveURL(/\/page\/home$/);
 });
 
+test('a session that the browser says has ended stays so when the page is loaded again', async ({
+  page,
+  world,
+}) => {
+  const person = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
+  await comeIn(page, person);
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.waitForLoadState('networkidle');
+  await world.fail(person, { path: 'api/profile/profiles', status: 401, times: 1 });
+  await page.goto('/auth/profile/overview');
+  const notice = page.getByText('Ihre Anmeldung ist abgelaufen');
+  await expect(notice).toBeVisible();
+  expect(await everythingStored(page)).not.toMatch(/refresh_token|eyJ/);
+
+  await page.goto('/page/home');
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await expect(notice).toBeVisible();
+  await logIn(await openLoginPage(page), person);
+  await expect(page.getByRole('heading', { name: 'Guten Tag Annabarbara' })).toBeVisible();
+});
+
 test('who logs out in one tab is logged out in all', async ({ page, context, world }) => {
   const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
   await comeIn(page, anna);
@@ -68,4 +89,13 @@ test('a login can be given up beside its window', async ({ page }) => {
   await expect.poll(() => loginPage.isClosed()).toBe(true);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+});
+
+test('who logs in in one tab needs no login in the other', async ({ page, context, world }) => {
+  const forgotten = await context.newPage();
+  await forgotten.goto('/auth/login');
+  const leftOpen = await openLoginPage(forgotten);
+  await comeIn(page, await world.newPerson());
+  await expect(forgotten).toHaveURL(/\/page\/home$/);
+  expect(leftOpen.isClosed()).toBe(true);
 });

@@ -107,17 +107,30 @@ test('the emergency numbers wait for nothing else, and stay when the rest cannot
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
 });
 
-test('the browser’s back button closes what lies above the page', async ({ page, world }) => {
-  await comeIn(page, await world.newPerson());
-  await page.getByRole('link', { name: 'Profil' }).click();
-  await page.getByRole('button', { name: 'Einstellungen' }).click();
-  await page.getByRole('button', { name: 'Deutsch' }).click();
-  await page.locator('ion-modal.show-modal').waitFor();
-  // It never goes, so nobody can wait for where it leads.
-  void page.goBack().catch(() => undefined);
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
-});
+for (const canWait of [true, false]) {
+  test(`the back button of a browser that ${canWait ? 'waits' : 'does not wait'} closes what lies above the page`, async ({
+    page,
+    world,
+  }) => {
+    // As after a first way back without a tap in between.
+    if (!canWait)
+      await page.addInitScript(() => {
+        const { prototype } = Reflect.get(window, 'NavigateEvent') as { prototype: object };
+        Object.defineProperty(prototype, 'cancelable', { value: false });
+      });
+    await comeIn(page, await world.newPerson());
+    await page.getByRole('link', { name: 'Profil' }).click();
+    await page.getByRole('button', { name: 'Einstellungen' }).click();
+    await page.getByRole('button', { name: 'Deutsch' }).click();
+    await page.locator('ion-modal.show-modal').waitFor();
+    // It never goes, so nobody can wait for where it leads.
+    void page.goBack().catch(() => undefined);
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
+    await page.goBack();
+    await expect(page).toHaveURL(/\/auth\/profile\/overview$/);
+  });
+}
 
 test('without any texts the app says so, and offers a new start', async ({ page }) => {
   await cut(page, '**/assets/i18n/*');
@@ -216,6 +229,7 @@ test('the first screens wait for nothing else, and what is tapped meanwhile happ
 
 test('home shows what is next before the rest of the app is there', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
   await page.waitForLoadState('networkidle');
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(error.message));

@@ -19,6 +19,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await tomorrow.getByRole('button', { name: '10:00 - 12:00' }).click();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Auswählen' }).click();
+  await expect(page.getByRole('heading', { name: 'Ihr Anruf' })).toBeFocused();
   await page.getByRole('switch', { name: 'Daten teilen' }).click();
   await page.getByRole('checkbox').click();
   await checkAccessibility(page);
@@ -37,7 +38,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
     phoneNumber: person.phone,
     commentary: 'Das Knie ist geschwollen.',
   });
-  await expect(page.getByRole('heading', { name: 'Termin gebucht' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Termin gebucht' })).toBeFocused();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
@@ -53,7 +54,7 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await tomorrow.getByRole('button', { name: '13:00 - 15:00' }).click();
   await page.getByRole('button', { name: 'Auswählen' }).click();
   await page.getByRole('button', { name: 'Speichern' }).click();
-  await expect(page.getByRole('heading', { name: 'Termin verschoben' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Termin verschoben' })).toBeFocused();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Dossier' }).click();
 

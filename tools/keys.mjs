@@ -23,8 +23,8 @@ export function readKeys(settings, environment) {
     if (!value) return [`${variableOf(name)} is missing`];
     const [, form, description] = FORMS.find(([names]) => names.test(name)) ?? [, /./];
     if (!form.test(value)) return [`${variableOf(name)} must be ${description}`];
-    // There a partner's script could read the tokens.
-    const isAtHome = URL.canParse(value) && new URL(value).hostname === appHost;
+    // There a partner's script could read the tokens. Phones call it "localhost".
+    const isAtHome = URL.canParse(value) && [appHost, 'localhost'].includes(new URL(value).hostname);
     return isAtHome ? [`${variableOf(name)} must not lie on the app's own host ${appHost}`] : [];
   });
   if (!environment.VYLO_NAMESPACE) problems.push('VYLO_NAMESPACE is missing');

@@ -24,6 +24,7 @@ for (const [variable, value] of [
   ['VYLO_KEY_HOTLINE_SUPPORT', '044 000 00 00'],
   ['VYLO_KEY_BOOKING_WIDGET_HOST', 'partner.example'],
   ['VYLO_KEY_BOOKING_WIDGET_PAGE', 'https://app.vylo.example/widget'],
+  ['VYLO_KEY_BOOKING_WIDGET_PAGE', 'https://localhost/widget'],
 ]) {
   test(`${variable} is not taken as ${value}`, () => {
     const { problems } = readKeys(settings, { ...complete, [variable]: value });

@@ -104,7 +104,9 @@ function merge(target, source, path, file, problems) {
     if (typeof node !== 'object' || node === null) {
       problems.push(`${at}: a text needs its four languages`);
     } else if (isLeaf(node)) {
-      const missing = LANGUAGES.filter((language) => !node[language]?.trim());
+      // What editors have not decided yet, such as a film, is empty everywhere.
+      const isToCome = LANGUAGES.every((language) => node[language] === '');
+      const missing = LANGUAGES.filter((language) => !isToCome && !node[language]?.trim());
       const extra = Object.keys(node).filter((language) => !LANGUAGES.includes(language));
       if (missing.length > 0) problems.push(`${at}: missing ${missing.join(', ')}`);
       if (extra.length > 0) problems.push(`${at}: unknown ${extra.join(', ')}`);

@@ -47,10 +47,8 @@ export function prescriptions(): Hono<Signed> {
   });
   app.post('/:id/pharmacy-redeem', async (context) => {
     const { pharmacyId } = await context.req.json<{ pharmacyId: string }>();
-    return redeem(
-      context,
-      PHARMACIES.find(({ id }) => id === pharmacyId && pickUpPharmacies.has(id)),
-    );
+    const pharmacy = PHARMACIES.find(({ id }) => id === pharmacyId && pickUpPharmacies.has(id));
+    return pharmacy ? redeem(context, pharmacy) : refuse(context, 400, 'WRONG_PHARMACY');
   });
   app.post('/:id/mark-as-read', (context) => {
     const prescription = prescriptionRecords.find(context.get('account'), context.req.param('id'));

@@ -267,6 +267,8 @@ export const appRoutes: Routes = [
       [{ path: '', canActivateChild: [lostSessionGuard, secondWaveGuard], children: appRoutes }],
       {
         preloadingStrategy: NativePreloadingStrategy,
+        // Who goes back and then stays on a page keeps the way back.
+        canceledNavigationResolution: 'computed',
       },
     ),
   ],

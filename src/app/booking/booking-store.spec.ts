@@ -43,7 +43,10 @@ async function setUp(url = '/page/dossier', isSure = true) {
     importProvidersFrom(StoreRouterConnectingModule.forRoot(), BookingStoreModule),
     {
       provide: ModalHelperService,
-      useValue: { openConfirmCancelAppointment: () => of(isSure), ask: () => of(isSure) },
+      useValue: {
+        openConfirmCancelAppointment: () => of(isSure),
+        openConfirmDeleteAppointment: () => of(isSure),
+      },
     },
   ]);
   await TestBed.inject(Router).navigateByUrl(url);
@@ -78,7 +81,7 @@ describe('cancelling', () => {
       done: go({ path: ['/doctor/appointment/detail/result'], query: { result: 'success', mode: 'CANCEL' } }),
       notDone: go({
         path: ['/doctor/appointment/detail/result'],
-        query: { result: 'failed', mode: 'CANCEL' },
+        query: { result: 'failed', mode: 'CANCEL', reason: 'failed' },
       }),
     },
     {
@@ -93,7 +96,7 @@ describe('cancelling', () => {
       }),
       notDone: go({
         path: ['/doctor/appointment-goschedule', 'confirmation', 'd', 't'],
-        query: { mode: 'delete', status: 'failure' },
+        query: { mode: 'delete', status: 'failure', reason: 'failed' },
       }),
     },
     {
@@ -104,7 +107,10 @@ describe('cancelling', () => {
         path: ['/generic-appointment/cancel', '1'],
         query: { status: 'success', isVaccinationWithPrescription: true, pharmacyId: 'bear' },
       }),
-      notDone: go({ path: ['/generic-appointment/cancel', '1'], query: { status: 'failure' } }),
+      notDone: go({
+        path: ['/generic-appointment/cancel', '1'],
+        query: { status: 'failure', reason: 'failed' },
+      }),
     },
   ];
 
@@ -124,9 +130,12 @@ describe('cancelling', () => {
     // The first try had worked, only its answer got lost.
     store.dispatch(click);
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
+    store.dispatch(click);
+    request(path).flush(null, { status: 409, statusText: 'Too late' });
     expect(seen).toEqual([
       notifyError({ message: texts.failed.CANCEL, duration: ToastDuration.LONG }),
       notifySuccess({ message: texts.succeeded.CANCEL, duration: ToastDuration.LONG }),
+      notifyError({ message: texts.refused.CANCEL, duration: ToastDuration.LONG }),
     ]);
   });
 

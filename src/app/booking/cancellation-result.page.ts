@@ -50,7 +50,8 @@ export class CancellationResultPage {
   protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
 
   protected readonly result = computed(() => {
-    const result = cancellationResult(this.texts(), this.isCancelled);
+    const failure = this.query.get('reason') === 'refused' ? 'refused' : 'failed';
+    const result = cancellationResult(this.texts(), this.isCancelled ? 'succeeded' : failure);
     const { vaccinationAppointmentLead } = this.texts().common.appointments.delete;
     return this.keepsPrescription ? { ...result, text: vaccinationAppointmentLead } : result;
   });

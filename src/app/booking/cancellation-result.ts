@@ -1,9 +1,11 @@
 import type { Translations } from '@vylo/core/texts/translations';
+import type { CancellationFailure } from './public/cancellation-failure';
 
 /** What a page says after a cancellation. */
-export function cancellationResult({ common, doctor }: Translations, isCancelled: boolean) {
-  const { succeeded, failed } = doctor.appointment.modal.delete;
-  return isCancelled
-    ? { title: common.appointments.delete.title, text: succeeded.CANCEL }
-    : { title: common.appointments.deleteFailed.title, text: failed.CANCEL };
+export function cancellationResult(
+  { common, doctor }: Translations,
+  outcome: 'succeeded' | CancellationFailure,
+) {
+  const { title } = outcome === 'succeeded' ? common.appointments.delete : common.appointments.deleteFailed;
+  return { title, text: doctor.appointment.modal.delete[outcome].CANCEL };
 }

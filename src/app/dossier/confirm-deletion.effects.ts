@@ -1,9 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DeletableItem } from '@vylo/dossier/public/dossier-item';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
+import { selectPersonalLabels } from '@vylo/dossier/public/personal-label.store';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map } from 'rxjs/operators';
 
@@ -13,12 +16,16 @@ export class ConfirmDeletionEffects {
   private readonly actions$ = inject(Actions);
   private readonly modals = inject(ModalHelperService);
   private readonly texts = injectTexts();
+  private readonly nameOf = injectEntryName();
+  private readonly labels = inject(Store).selectSignal(selectPersonalLabels);
 
   readonly confirmDeleteItem$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DossierActions.deleteItemClicked),
       exhaustMap(({ item }) =>
-        this.ask(...this.questionAbout(item)).pipe(map(() => DossierActions.deleteItemConfirmed({ item }))),
+        this.ask(this.nameOf(item.id), ...this.questionAbout(item)).pipe(
+          map(() => DossierActions.deleteItemConfirmed({ item })),
+        ),
       ),
     ),
   );
@@ -27,16 +34,18 @@ export class ConfirmDeletionEffects {
     this.actions$.pipe(
       ofType(PersonalLabelActions.deleteLabelClicked),
       exhaustMap(({ personalLabelId }) =>
-        this.ask(this.texts().personalLabels.delete, this.texts().personalLabels.deleteHint).pipe(
-          map(() => PersonalLabelActions.deleteLabelConfirmed({ personalLabelId })),
-        ),
+        this.ask(
+          this.labels().find(({ id }) => id === personalLabelId)?.name,
+          this.texts().personalLabels.delete,
+          this.texts().personalLabels.deleteHint,
+        ).pipe(map(() => PersonalLabelActions.deleteLabelConfirmed({ personalLabelId }))),
       ),
     ),
   );
 
-  private ask(title: string, lead: string) {
+  private ask(what: string | undefined, title: string, lead: string) {
     const { delete: confirm, cancel } = this.texts().common.actions;
-    return this.modals.ask({ title, lead, confirm, cancel, danger: true }).pipe(filter(Boolean));
+    return this.modals.ask({ title, what, lead, confirm, cancel, danger: true }).pipe(filter(Boolean));
   }
 
   private questionAbout({ type }: DeletableItem): [title: string, lead: string] {

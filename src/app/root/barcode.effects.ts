@@ -4,6 +4,7 @@ import { BarcodeScannerService } from '@vylo/core/device/barcode-scanner.service
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { defer } from 'rxjs';
 import { map, switchMap, tap } from 'rxjs/operators';
 
@@ -11,6 +12,7 @@ import { map, switchMap, tap } from 'rxjs/operators';
 @Injectable()
 export class BarcodeEffects {
   private readonly actions$ = inject(Actions);
+  private readonly questions = inject(ModalHelperService);
   private readonly scanner = inject(BarcodeScannerService);
   private readonly texts = injectTexts();
 
@@ -35,6 +37,16 @@ export class BarcodeEffects {
       ofType(CoreActions.scanBarcodePermissionRequestGranted),
       map(({ successAction }) => CoreActions.scanBarcodeIfGranted({ successAction })),
     ),
+  );
+
+  /** Only the phone's settings can allow it again. */
+  readonly scanBarcodePermissionRequestDeclined$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(CoreActions.scanBarcodePermissionRequestDeclined),
+        tap(() => this.questions.showPermissionSettings('SCAN')),
+      ),
+    { dispatch: false },
   );
 
   readonly scanBarcodePermissionRequestFailed$ = createEffect(() =>

@@ -21,7 +21,7 @@ export class FilesEffects {
     this.actions$.pipe(
       ofType(CoreActions.allStoresReady, CoreActions.appResumedBeforeUnlock, CoreActions.resetApp),
       concatMap(() =>
-        defer(() => this.files.removeFolder('Cache')).pipe(
+        defer(() => Promise.all([this.files.removeFolder('Cache'), this.files.deleteForgottenShared()])).pipe(
           map(() => CoreActions.clearCachedDocumentsSuccess()),
           mapErrorToFailure(CoreActions.clearCachedDocumentsFailed),
         ),

@@ -112,7 +112,7 @@ describe('reset', () => {
     const removeFolder = vi.fn(() => Promise.resolve());
     const { store } = setUpApp([
       importProvidersFrom(EffectsModule.forFeature([FilesEffects])),
-      { provide: AppFilesService, useValue: { removeFolder } },
+      { provide: AppFilesService, useValue: { removeFolder, deleteForgottenShared: vi.fn() } },
     ]);
     store.dispatch(resetApp({ isFullReset: false }));
     await vi.waitFor(() => expect(removeFolder.mock.calls.sort()).toEqual([['Cache'], ['Data']]));

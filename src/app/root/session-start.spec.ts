@@ -31,6 +31,7 @@ const session = { idTokenClaims: claims, user: null };
 describe('session', () => {
   const identity = {
     authenticate: vi.fn(() => of(tokens)),
+    logout: () => of(undefined),
     getAccessTokenSilently: () => of(tokens),
     isEmailConfirmed: vi.fn(() => of(true)),
   };

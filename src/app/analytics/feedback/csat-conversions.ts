@@ -5,6 +5,7 @@ import { DoctorDocumentActions } from '@vylo/doctors/public/doctor-document.acti
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { LayoutActions } from '@vylo/home/public/layout.store';
 import { hausmittelDetailPageEntered } from '@vylo/knowledge/public/home-remedy.actions';
 import { MedicalConditionPageActions } from '@vylo/knowledge/public/medical-condition.actions';
 import { loadMedicamentDetailsSuccess } from '@vylo/knowledge/public/medifinder.actions';
@@ -46,8 +47,7 @@ const CONVERSIONS: Readonly<Record<CsatServiceKey, readonly ActionCreator[]>> = 
     MedicalDocumentActions.uploadMedicalDocumentSucceeded,
     DoctorDocumentActions.shareDocumentSucceeded,
   ],
-  // Nobody rates a call for help.
-  Emergency: [],
+  Emergency: [LayoutActions.sosCalled],
   HomeRemedies: [hausmittelDetailPageEntered],
   MedicalCondition: [MedicalConditionPageActions.detailComponentLoaded],
   Medication: [loadMedicamentDetailsSuccess],

@@ -30,12 +30,13 @@ export function recordCsatConversion(
   return { ...Object.fromEntries(shown), [key]: { timestamp: now, displayed: false } };
 }
 
-/** People are asked on the day itself or never. */
+/** People are asked on the day itself or never, and never after a call for help, whatever they did before. */
 export function findPendingCsatServiceKey(log: CsatFeedbackLog, now: number): CsatServiceKey | undefined {
   const today = new Date(now).toDateString();
   return (Object.keys(log) as CsatServiceKey[]).find((key) => {
     const entry = log[key];
-    return entry && !entry.displayed && new Date(entry.timestamp).toDateString() === today;
+    const isFromToday = entry && new Date(entry.timestamp).toDateString() === today;
+    return isFromToday && !entry.displayed && key !== 'Emergency';
   });
 }
 

@@ -131,9 +131,16 @@ describe('feedback', () => {
     expect(log()).toEqual({});
   });
 
-  it('notes no call for help, and nothing of somebody who is not logged in', () => {
+  it('asks nobody who has just called for help, not even about something else', async () => {
+    const { ids, tell } = setUp();
+    tell(aDoctor, LayoutActions.sosCalled(), home);
+    await pass(5000);
+    expect(ids()).toEqual([]);
+  });
+
+  it('notes nothing of somebody who is not logged in', () => {
     const { log, tell } = setUp();
-    tell(LayoutActions.sosCalled(), identity(null), aDoctor);
+    tell(identity(null), aDoctor);
     expect(log()).toEqual({});
   });
 

@@ -9,10 +9,12 @@ import { isGone } from '@vylo/core/request/gone';
 import { isRefused } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { type CancellationFailure, toCancellationFailure } from '../public/cancellation-failure';
+import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GoscheduleBookingFailure } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatmentById } from '../public/goschedule-appointment.store';
@@ -25,6 +27,7 @@ const START = '/doctor/appointment-goschedule';
 export class GoscheduleAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly goschedule = inject(GoscheduleService);
+  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
   private readonly questions = inject(ModalHelperService);
   private readonly store = inject(Store);
@@ -110,7 +113,9 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentSucceeded),
       // In place of the form: nobody finds it there to book again.
-      map(({ params, id }) => resultPage(params, { status: 'success', id }, { replaceUrl: true })),
+      map(({ params, id }) =>
+        resultPage(params, { status: 'success', id, start: params.startDateTime }, { replaceUrl: true }),
+      ),
     ),
   );
 
@@ -153,7 +158,7 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
           filter(Boolean),
           map(() => GoscheduleAppointmentActions.appointmentDeleted({ appointment })),
         ),
@@ -167,7 +172,12 @@ export class GoscheduleAppointmentEffects {
       mergeMap(({ appointment }) =>
         this.goschedule.cancelAppointment(appointment.id).pipe(
           map(() => GoscheduleAppointmentActions.deleteAppointmentSucceeded({ appointment })),
-          mapErrorToAction(() => GoscheduleAppointmentActions.deleteAppointmentFailed({ appointment })),
+          mapErrorToAction((error) =>
+            GoscheduleAppointmentActions.deleteAppointmentFailed({
+              appointment,
+              reason: toCancellationFailure(error),
+            }),
+          ),
         ),
       ),
     ),
@@ -189,11 +199,11 @@ export class GoscheduleAppointmentEffects {
   readonly deleteAppointmentFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.deleteAppointmentFailed),
-      map(({ appointment }) =>
+      map(({ appointment, reason }) =>
         this.outcome.tell(
-          'failed',
+          reason,
           appointment,
-          resultPage(appointment, { mode: 'delete', status: 'failure' }),
+          resultPage(appointment, { mode: 'delete', status: 'failure', reason }),
         ),
       ),
     ),
@@ -206,7 +216,9 @@ const resultPage = (
     status: 'success' | 'failure';
     mode?: 'delete';
     id?: string;
-    reason?: GoscheduleBookingFailure;
+    /** When the appointment is. */
+    start?: string;
+    reason?: GoscheduleBookingFailure | CancellationFailure;
   },
   extras?: NavigationExtras,
 ) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { back, backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
@@ -50,6 +51,7 @@ interface Outcome {
   `,
 })
 export class GoscheduleConfirmationPage {
+  private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
   private readonly address = inject(ActivatedRoute).snapshot;
   private readonly query = this.address.queryParamMap;
@@ -72,9 +74,10 @@ export class GoscheduleConfirmationPage {
     const { actions } = this.texts().common;
     const { confirmation, goschedule } = this.texts().doctor.appointment;
     const id = this.query.get('id');
+    const when = this.dates.formatAppointment(this.query.get('start') ?? '');
     return {
       title: confirmation.title.ACCEPTED,
-      text: goschedule.confirmation.bookSuccessLead,
+      text: `${when && `<strong>${when}</strong><br>`}${goschedule.confirmation.bookSuccessLead}`,
       ways: [
         id
           ? { label: actions.viewAppointment, action: goAsRoot({ path: [START, 'detail', id] }) }
@@ -107,7 +110,8 @@ export class GoscheduleConfirmationPage {
     const way = this.hasWorked
       ? { label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }
       : { label: actions.back, action: back() };
-    return { ...cancellationResult(this.texts(), this.hasWorked), ways: [way] };
+    const failure = this.query.get('reason') === 'refused' ? 'refused' : 'failed';
+    return { ...cancellationResult(this.texts(), this.hasWorked ? 'succeeded' : failure), ways: [way] };
   }
 
   private toDossier(): Outcome['ways'][number] {

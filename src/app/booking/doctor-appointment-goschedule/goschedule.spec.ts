@@ -100,7 +100,7 @@ describe('form of a booking', () => {
     booking.flush({ id: 'new' });
     await settle();
     expect(isReady()).toBe(false);
-    expect(opened).toEqual([{ status: 'success', id: 'new', replaceUrl: true }]);
+    expect(opened).toEqual([{ status: 'success', id: 'new', start: SLOT, replaceUrl: true }]);
   });
 
   it('asks who comes in place of the user, and forgets it for the user', async () => {
@@ -155,6 +155,7 @@ describe('form of a booking', () => {
 it.each([
   ['', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.toDossier],
   ['?id=a', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.viewAppointment],
+  [`?start=${encodeURIComponent(SLOT)}`, 'So., 07.04.2030, 08:00', actions.toDossier],
   ['?status=failure&reason=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['?status=failure&reason=refused', appointments.bookingFailedCheckDetails, actions.chooseNewTimeslot],
   ['?status=failure&reason=noAnswer', confirmation.noAnswer.title, actions.toDossier],

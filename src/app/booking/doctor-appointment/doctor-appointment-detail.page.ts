@@ -64,9 +64,10 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
     this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
   }
 
-  protected rejection({ doctorAddress }: MedicosearchBooking): string {
-    const { rejectionHint } = this.texts().doctor.appointment.detail;
-    return fillPlaceholders(rejectionHint, { doctor: escapeHtml(doctorAddress.name) });
+  protected rejection({ doctorAddress }: Partial<MedicosearchBooking>): string {
+    const { appointment, practice } = this.texts().doctor;
+    const doctor = escapeHtml(doctorAddress?.name ?? practice);
+    return fillPlaceholders(appointment.detail.rejectionHint, { doctor });
   }
 
   protected isAhead({ startTime }: MedicosearchBooking): boolean {

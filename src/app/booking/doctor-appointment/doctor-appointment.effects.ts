@@ -7,9 +7,11 @@ import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { defaultIfEmpty, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { toCancellationFailure } from '../public/cancellation-failure';
+import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import { AppointmentDeleteMode } from '../public/medicosearch-booking';
@@ -19,6 +21,7 @@ import { AppointmentDeleteMode } from '../public/medicosearch-booking';
 export class DoctorAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(DoctorAppointmentService);
+  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
@@ -107,7 +110,7 @@ export class DoctorAppointmentEffects {
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.cancelDoctorAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
           filter(Boolean),
           map(() =>
             MedicosearchAppointmentActions.appointmentDeleted({
@@ -124,7 +127,7 @@ export class DoctorAppointmentEffects {
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.removeRejectedAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.ask(this.removeQuestion()).pipe(
+        this.questions.openConfirmDeleteAppointment(this.nameOf(appointment.id)).pipe(
           filter(Boolean),
           map(() =>
             MedicosearchAppointmentActions.appointmentDeleted({
@@ -143,8 +146,12 @@ export class DoctorAppointmentEffects {
       mergeMap(({ appointment: { id: appointmentId }, mode }) =>
         this.appointments.cancelAppointment(appointmentId).pipe(
           map(() => MedicosearchAppointmentActions.deleteAppointmentSucceeded({ appointmentId, mode })),
-          mapErrorToAction(() =>
-            MedicosearchAppointmentActions.deleteAppointmentFailed({ appointmentId, mode }),
+          mapErrorToAction((error) =>
+            MedicosearchAppointmentActions.deleteAppointmentFailed({
+              appointmentId,
+              mode,
+              reason: toCancellationFailure(error),
+            }),
           ),
         ),
       ),
@@ -163,19 +170,13 @@ export class DoctorAppointmentEffects {
   readonly deleteAppointmentFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId: id, mode }) =>
-        this.outcome.tell('failed', { id, mode }, this.resultPage({ result: 'failed', mode })),
+      map(({ appointmentId: id, mode, reason }) =>
+        this.outcome.tell(reason, { id, mode }, this.resultPage({ result: 'failed', mode, reason })),
       ),
     ),
   );
 
-  private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode }) {
+  private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode; reason?: string }) {
     return go({ path: ['/doctor/appointment/detail/result'], query });
-  }
-
-  private removeQuestion() {
-    const { deleteAppointment, delete: confirm, cancel } = this.texts().common.actions;
-    const lead = this.texts().common.modal.deleteAppointment.areYouSureDeleteAppointment;
-    return { title: deleteAppointment, lead, confirm, cancel, danger: true };
   }
 }

@@ -15,8 +15,9 @@ import { type AnsweredStep, type Flow, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { selectFlowEntityId, selectFlowType, selectInitialRoute } from '../public/flow-engine.store';
+import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { startOfMonth } from '../public/months';
-import { isLastStep, isSlotGone, refuseUnknownStep, stepPaths } from './step-paths';
+import { isLastStep, isSlotGone, pathOf, refuseUnknownStep } from './step-paths';
 
 const selectRunningFlow = createSelector(selectFlowEntityId, selectFlowType, (flowEntityId, flowType) => ({
   flowEntityId,
@@ -41,6 +42,11 @@ export class FlowEngineEffects {
         return this.goOn(
           step,
           this.flows.start({ flowEntityId: null, flowType, step }).pipe(takeUntil(this.left$)),
+          // Cancelled elsewhere, it can't be moved any more.
+          (error) =>
+            isGone(error) && data.appointmentId
+              ? GenericAppointmentActions.appointmentFoundGone()
+              : FlowEngineActions.flowRequestFailed(),
         );
       }),
     ),
@@ -73,9 +79,7 @@ export class FlowEngineEffects {
   readonly startStep$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.stepStarted),
-      map(({ flow: { flowEntityId, step } }) =>
-        go({ path: ['/flow-engine', flowEntityId, step.stepId, stepPaths[step.stepType]] }),
-      ),
+      map(({ flow }) => go({ path: pathOf(flow) })),
     ),
   );
 

@@ -1,7 +1,12 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { type ActivatedRouteSnapshot, Router, type RouterStateSnapshot } from '@angular/router';
+import {
+  type ActivatedRouteSnapshot,
+  type RedirectCommand,
+  Router,
+  type RouterStateSnapshot,
+} from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { routerNavigatedAction, routerNavigationAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
@@ -13,6 +18,7 @@ import { type Observable, isObservable } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { BookingStoreModule } from '../booking-store.module';
 import type { Flow, FlowStep, StepType } from '../public/flow';
+import { selectAppointment } from '../public/generic-appointment.store';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { selectLoading, selectOptions, selectStep } from '../public/flow-engine.store';
 import { resumeFlowGuard } from './resume-flow.guard';
@@ -212,6 +218,19 @@ it('a calendar shows only the slots of its own step, month by month', () => {
   expect(options()).toMatchObject({ data: undefined, loading: false });
 });
 
+it('an appointment that was cancelled elsewhere is gone, and another try to move it is not asked for', () => {
+  const { backend, dispatch, isLoading, seen, store } = setUp();
+  const moved = {
+    flowType: 'ONEDOC_DOCTOR_UPDATE',
+    data: { appointmentId: 'a' },
+    initialRoute: '/',
+  } as const;
+  dispatch(FlowEngineActions.flowStarted(moved));
+  backend.expectOne(FLOWS).flush(null, { status: 404, statusText: 'Gone' });
+  expect(store.selectSignal(selectAppointment)()).toMatchObject({ success: true, data: undefined });
+  expect([isLoading(), seen()]).toEqual([false, []]);
+});
+
 describe('the address of a step', () => {
   /** Gives whether it shows, or where it leads instead. */
   const open = (flowId: string, stepId: StepType, path: string): unknown[] => {
@@ -226,11 +245,13 @@ describe('the address of a step', () => {
   };
 
   it('leads to where its flow has come to', () => {
-    const { backend, seen } = setUp();
+    const { backend } = setUp();
     const answers = open('f/1', 'RADIO_SELECT', 'list-select');
     backend.expectOne(`${FLOWS}/f%2F1`).flush(flowAt('SUMMARY'));
-    expect(answers).toEqual([false]);
-    expect(seen()).toEqual([pageOf('SUMMARY', 'summary')]);
+    // In place of that address, where the browser's way back would end.
+    const [redirect] = answers as RedirectCommand[];
+    expect(String(redirect?.redirectTo)).toBe('/flow-engine/f%2F1/SUMMARY/summary');
+    expect(redirect?.navigationBehaviorOptions).toEqual({ replaceUrl: true });
     expect(open('f/1', 'SUMMARY', 'summary')).toEqual([true]);
   });
 

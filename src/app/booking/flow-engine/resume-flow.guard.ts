@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type ActivatedRouteSnapshot, type CanActivateFn, Router } from '@angular/router';
+import { type ActivatedRouteSnapshot, type CanActivateFn, RedirectCommand, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { isGone } from '@vylo/core/request/gone';
@@ -10,7 +10,7 @@ import { catchError, defaultIfEmpty, map, tap } from 'rxjs/operators';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { type FlowEngineState, flowEngineFeature } from '../public/flow-engine.store';
-import { isLastStep, refuseUnknownStep, stepPaths } from './step-paths';
+import { isLastStep, pathOf, refuseUnknownStep, stepPaths } from './step-paths';
 
 /** The address of another flow leads to the step which that one has come to, whatever step it names. */
 export const resumeFlowGuard: CanActivateFn = (route) => {
@@ -23,8 +23,9 @@ export const resumeFlowGuard: CanActivateFn = (route) => {
     .resume(String(route.params['flowId']))
     .pipe(
       tap(refuseUnknownStep),
-      tap((flow) => store.dispatch(FlowEngineActions.stepStarted({ flow }))),
-      map(() => false),
+      tap((flow) => store.dispatch(FlowEngineActions.flowResumed({ flow }))),
+      // In place of the address that was opened, or the browser's way back would end here.
+      map((flow) => new RedirectCommand(router.createUrlTree(pathOf(flow)), { replaceUrl: true })),
       catchError((error: unknown) => {
         logger.error('The booking cannot be resumed', error);
         const { appointments, error: errors } = texts().common;

@@ -139,7 +139,10 @@ describe('summary', () => {
 
   it('books for somebody else, or for the user with what the profile knows', async () => {
     const { arrive, page, button, choose, tickAll, settle, answers } = await setUp();
+    await arrive('SUMMARY', summaryWith({}));
+    expect(page().textContent).toContain(appointments.booking.onlyForMe);
     await arrive('SUMMARY', summaryWith({ thirdPersonBookingAllowed: true }));
+    expect(page().textContent).not.toContain(appointments.booking.onlyForMe);
     await tickAll();
     expect(button('Buchen').disabled).toBe(false);
     await choose(appointments.booking.forOtherPerson);

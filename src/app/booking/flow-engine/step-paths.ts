@@ -13,6 +13,14 @@ export const stepPaths: Readonly<Record<keyof StepContent, string>> = {
   INFO_PAGE: 'info',
 };
 
+/** The page on which a flow goes on. */
+export const pathOf = ({ flowEntityId, step }: Flow): string[] => [
+  '/flow-engine',
+  flowEntityId,
+  step.stepId,
+  stepPaths[step.stepType],
+];
+
 /** Newer servers may ask what this app cannot show. */
 export function refuseUnknownStep({ step: { stepType } }: Flow): void {
   if (!Object.hasOwn(stepPaths, stepType)) throw new Error(`No page found for step type ${stepType}`);

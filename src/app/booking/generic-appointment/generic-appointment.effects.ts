@@ -3,9 +3,11 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
 import { go } from '@vylo/core/store/core.actions';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../cancellation-outcome.service';
+import { toCancellationFailure } from '../public/cancellation-failure';
+import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { GenericAppointmentService } from '../public/generic-appointment.service';
@@ -17,6 +19,7 @@ import { HealthServiceType } from '../public/health-service-type';
 export class GenericAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(GenericAppointmentService);
+  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
   private readonly questions = inject(ModalHelperService);
 
@@ -52,7 +55,7 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
           filter(Boolean),
           map(() => GenericAppointmentActions.appointmentCancelled({ appointment })),
         ),
@@ -66,7 +69,12 @@ export class GenericAppointmentEffects {
       mergeMap(({ appointment }) =>
         this.appointments.cancelAppointment(appointment.id).pipe(
           map(() => GenericAppointmentActions.cancelAppointmentSucceeded({ appointment })),
-          mapErrorToAction(() => GenericAppointmentActions.cancelAppointmentFailed({ appointment })),
+          mapErrorToAction((error) =>
+            GenericAppointmentActions.cancelAppointmentFailed({
+              appointment,
+              reason: toCancellationFailure(error),
+            }),
+          ),
         ),
       ),
     ),
@@ -95,11 +103,11 @@ export class GenericAppointmentEffects {
   readonly cancelAppointmentFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentFailed),
-      map(({ appointment }) =>
+      map(({ appointment, reason }) =>
         this.outcome.tell(
-          'failed',
+          reason,
           appointment,
-          go({ path: ['/generic-appointment/cancel', appointment.id], query: { status: 'failure' } }),
+          go({ path: ['/generic-appointment/cancel', appointment.id], query: { status: 'failure', reason } }),
         ),
       ),
     ),

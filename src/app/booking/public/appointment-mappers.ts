@@ -18,7 +18,8 @@ const toAppointment = (
     startDatetime,
     ...known
   }: Pick<CommonAppointment, 'type' | 'startDatetime'> & Partial<CommonAppointment>,
-  address: AppointmentAddress,
+  /** Records may come without. */
+  address: AppointmentAddress | undefined,
 ): CommonAppointment => ({
   id: null,
   type,
@@ -28,10 +29,10 @@ const toAppointment = (
   payload: null,
   ...known,
   address: {
-    name: address.name || null,
-    street: address.street || null,
-    zipCode: address.zipCode || null,
-    city: address.city || null,
+    name: address?.name || null,
+    street: address?.street || null,
+    zipCode: address?.zipCode || null,
+    city: address?.city || null,
   },
 });
 
@@ -105,6 +106,7 @@ export const mapGoscheduleAppointmentToUserProfile = ({
   mobile,
 }: GoscheduleAppointment): Patient => ({ firstName, lastName, birthdate, email, phoneNumber: mobile });
 
-export const mapGenericAppointmentToUserProfile = ({
-  patient: { mobile, ...patient },
-}: GenericAppointment): Patient => ({ ...patient, phoneNumber: mobile });
+export const mapGenericAppointmentToUserProfile = ({ patient }: Partial<GenericAppointment>): Patient => {
+  const { mobile, ...person } = patient ?? {};
+  return { ...person, phoneNumber: mobile };
+};

@@ -8,6 +8,8 @@ export const FlowEngineActions = createActionGroup({
     /** The user wants to book, or to move, an appointment; `initialRoute` is where the last page leads back to. */
     'Flow Started': props<{ flowType: FlowType; data: FlowStartData; initialRoute: string }>(),
     'Step Started': props<{ flow: Flow }>(),
+    /** The app was started anew meanwhile, or the user comes back by an address. */
+    'Flow Resumed': props<{ flow: Flow }>(),
     'Step Completed': props<{ step: AnsweredStep }>(),
     'Flow Request Failed': emptyProps(),
     /** Nobody can tell now whether the appointment is booked. */

@@ -8,6 +8,7 @@ import {
 } from '@vylo/core/request/request-state';
 import { type FlowStep, type FlowType, StepType } from './flow';
 import { FlowEngineActions } from './flow-engine.actions';
+import { GenericAppointmentActions } from './generic-appointment.actions';
 
 /** Where flows begin that nobody started here, such as one opened by its address. */
 export const BOOKING_HUB = '/select-booking-flow/start';
@@ -49,6 +50,7 @@ export const flowEngineFeature = createFeature({
     })),
     on(
       FlowEngineActions.stepStarted,
+      FlowEngineActions.flowResumed,
       (state, { flow: { flowEntityId, flowType, step } }): FlowEngineState => {
         const isSameFlow = state.flowEntityId === flowEntityId || state.flowEntityId === null;
         return {
@@ -69,6 +71,7 @@ export const flowEngineFeature = createFeature({
       FlowEngineActions.bookingUnanswered,
       FlowEngineActions.flowExpired,
       FlowEngineActions.flowRequestAbandoned,
+      GenericAppointmentActions.appointmentFoundGone,
       (state): FlowEngineState => ({ ...state, loading: false }),
     ),
     on(FlowEngineActions.saveStepState, (state, { stepId, data }): FlowEngineState => ({

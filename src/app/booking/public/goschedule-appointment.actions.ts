@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { CancellationFailure } from './cancellation-failure';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
@@ -65,7 +66,7 @@ export const GoscheduleAppointmentActions = {
       /** Somebody has cancelled it. */
       'Appointment Found Gone': emptyProps(),
       'Delete Appointment Succeeded': props<OneAppointment>(),
-      'Delete Appointment Failed': props<OneAppointment>(),
+      'Delete Appointment Failed': props<OneAppointment & { reason: CancellationFailure }>(),
     },
   }),
 };

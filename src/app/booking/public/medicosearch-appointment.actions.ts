@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { CancellationFailure } from './cancellation-failure';
 import type { DoctorBookingStatus } from './common-appointment';
 import type {
   AppointmentDeleteMode,
@@ -41,7 +42,11 @@ export const MedicosearchAppointmentActions = {
       /** Somebody has cancelled it. */
       'Appointment Found Gone': emptyProps(),
       'Delete Appointment Succeeded': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
-      'Delete Appointment Failed': props<{ appointmentId: string; mode: AppointmentDeleteMode }>(),
+      'Delete Appointment Failed': props<{
+        appointmentId: string;
+        mode: AppointmentDeleteMode;
+        reason: CancellationFailure;
+      }>(),
     },
   }),
 };

@@ -25,7 +25,12 @@ interface BookingServiceOption {
 
 const OPTIONS: readonly BookingServiceOption[] = [
   { type: 'VACCINATIONS', icon: 'vylo-feature-vaccination-s', url: '/select-booking-flow/vaccination' },
-  { type: 'HEALTH_CHECKS', icon: 'vylo-feature-consultation-s', url: '/select-booking-flow/health-check' },
+  {
+    type: 'HEALTH_CHECKS',
+    icon: 'vylo-feature-consultation-s',
+    url: '/select-booking-flow/health-check',
+    service: 'PharmacyAppointmentBooking',
+  },
   {
     type: 'TELEMEDICINE_CALLBACK',
     icon: 'vylo-feature-telemedicine-s',

@@ -6,6 +6,7 @@ import { frCH } from 'date-fns/locale/fr-CH';
 import { itCH } from 'date-fns/locale/it-CH';
 import { logger } from '@vylo/core/logger/logger';
 import { Language, normalizeLanguage } from '@vylo/core/texts/language';
+import { DateFormat } from './date-format';
 import { type DateInput, SWISS_TIME_ZONE, readLocally } from './read-date';
 import { formatDate } from './relative-date-utils';
 
@@ -38,6 +39,13 @@ export class DateFnsService {
       timeZone,
       locale: this.locale[language],
     });
+  }
+
+  /** Day and time of an appointment, in one line. */
+  formatAppointment(start: DateInput, end?: DateInput): string {
+    const { DAY_OF_THE_WEEK_SHORT_3CHR, DISPLAY, TIME } = DateFormat;
+    const from = this.format(start, `${DAY_OF_THE_WEEK_SHORT_3CHR}, ${DISPLAY}, ${TIME}`);
+    return end ? `${from} - ${this.format(end, TIME)}` : from;
   }
 
   /** For calendar days: no time zone moves them. */

@@ -10,6 +10,9 @@ export type AppFolder = 'Cache' | 'Data';
 
 const path = FileConstants.APP_FILES_DIRECTORY;
 
+/** Milliseconds that somebody may need for a login before a shared file finds its place. */
+const SHARED_FILE_WAITS = 60 * 60_000;
+
 /** Folders of the app's own on the phone. They hold opened health documents and nothing that must last. */
 @Injectable({ providedIn: 'root' })
 export class AppFilesService {
@@ -60,6 +63,16 @@ export class AppFilesService {
   async deleteShared(sharedPath: string): Promise<void> {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     await Filesystem.deleteFile({ path: lastPartOf(sharedPath), directory: Directory.Cache });
+  }
+
+  /** Whoever shared them has thought better of it. */
+  async deleteForgottenShared(): Promise<void> {
+    if (!this.isNative) return;
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const { files } = await Filesystem.readdir({ path: '', directory: Directory.Cache });
+    const isForgotten = ({ name, mtime }: { name: string; mtime: number }) =>
+      name.includes('---') && mtime < Date.now() - SHARED_FILE_WAITS;
+    await Promise.all(files.filter(isForgotten).map(({ name }) => this.deleteShared(name)));
   }
 }
 

@@ -3,12 +3,14 @@ import { FilePicker } from '@capawesome/capacitor-file-picker';
 import { Filesystem } from '@capacitor/filesystem';
 import { AppFilesService } from './app-files.service';
 import { FilePickerService } from './file-picker.service';
+import { PLATFORM } from './platform';
 
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: { pickFiles: vi.fn() } }));
 vi.mock('@capacitor/filesystem', () => ({
   Directory: { Cache: 'CACHE' },
   Filesystem: {
     deleteFile: vi.fn(),
+    readdir: vi.fn(),
     readFile: vi.fn().mockResolvedValue({ data: btoa('Befund') }),
     stat: vi.fn().mockResolvedValue({ size: 6 }),
   },
@@ -57,6 +59,15 @@ describe('a file that another app shares', () => {
     for (const touch of [Filesystem.stat, Filesystem.readFile, Filesystem.deleteFile]) {
       expect(touch).toHaveBeenCalledExactlyOnceWith({ path, directory });
     }
+  });
+
+  it('goes when nobody has taken it in for an hour', async () => {
+    TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'android' }] });
+    const fileOf = (name: string, minutes: number) => ({ name, mtime: Date.now() - minutes * 60_000 });
+    const files = [fileOf('1---Befund.pdf', 61), fileOf('2---Rezept.pdf', 59), fileOf('webview', 99)];
+    vi.mocked(Filesystem.readdir).mockResolvedValue({ files } as never);
+    await TestBed.inject(AppFilesService).deleteForgottenShared();
+    expect(Filesystem.deleteFile).toHaveBeenCalledExactlyOnceWith({ path: '1---Befund.pdf', directory });
   });
 
   it.each(['', '..', 'cache/', '/data/.'])('"%s" is none', async (sharedPath) => {

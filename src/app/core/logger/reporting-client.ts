@@ -77,7 +77,7 @@ export function connect(): Promise<ReportingClient> {
             key,
             ADDRESSES[key]?.(String(value)) ?? value,
           ]);
-          return withoutEmails({ ...breadcrumb, data: Object.fromEntries(data) });
+          return { ...breadcrumb, data: Object.fromEntries(data) };
         },
         beforeSend: withoutPerson,
         beforeSendTransaction: withoutPerson,
@@ -92,12 +92,12 @@ export function connect(): Promise<ReportingClient> {
 
 /** Neither what somebody looked for nor an e-mail address, such as in an answer of the identity service. */
 function withoutPerson<Sent extends Event>(event: Sent): Sent {
-  const { message, exception, extra } = event;
+  const { message, exception, extra, breadcrumbs } = event;
   const { url, headers } = event.request ?? {};
   const browser = headers?.['User-Agent'];
   return {
     ...event,
-    ...withoutEmails({ message, exception, extra }),
+    ...withoutEmails({ message, exception, extra, breadcrumbs }),
     request: { url: url && areaOf(url), headers: browser ? { 'User-Agent': browser } : {} },
   };
 }

@@ -13,8 +13,11 @@ interface HistoryStep extends Event {
   navigationType: 'push' | 'reload' | 'replace' | 'traverse';
   /** By the browser's own buttons, not by the app. */
   userInitiated: boolean;
+  destination: { index: number };
 }
-const { navigation: browserHistory } = window as { navigation?: EventTarget };
+const { navigation: browserHistory } = window as {
+  navigation?: EventTarget & { currentEntry: { index: number } };
+};
 
 @Injectable()
 export class ModalEffects {
@@ -37,14 +40,15 @@ export class ModalEffects {
     { dispatch: false },
   );
 
-  /** As on a phone: what lies above the page goes first. Without a tap in between the browser does not wait again. */
+  /** As on a phone: what lies above the page goes first. */
   readonly closeBeforeGoingBack$ = createEffect(
     () =>
       (browserHistory ? fromEvent<HistoryStep>(browserHistory, 'navigate') : EMPTY).pipe(
-        filter((step) => step.navigationType === 'traverse' && step.userInitiated && step.cancelable),
+        filter((step) => step.navigationType === 'traverse' && step.userInitiated),
         filter(() => topOverlay() !== undefined),
         tap((step) => {
-          step.preventDefault();
+          if (step.cancelable) step.preventDefault();
+          else returnFrom(step);
           leaveTopOverlay();
         }),
       ),
@@ -74,4 +78,22 @@ export class ModalEffects {
       ),
     { dispatch: false },
   );
+}
+
+/** Without a tap in between the browser does not wait again. It goes, and returns before the router hears of it. */
+function returnFrom({ destination }: HistoryStep): void {
+  const steps = (browserHistory?.currentEntry.index ?? 0) - destination.index;
+  const onNextStep = (act: () => void) =>
+    window.addEventListener(
+      'popstate',
+      (event) => {
+        event.stopImmediatePropagation();
+        act();
+      },
+      { capture: true, once: true },
+    );
+  onNextStep(() => {
+    onNextStep(() => undefined);
+    history.go(steps);
+  });
 }

@@ -37,9 +37,9 @@ export class NotifyService {
     this.shown.add(options.message);
     try {
       const { ToastController } = await this.kit;
-      const toast = await this.injector
-        .get(ToastController)
-        .create({ ...options, position: 'top', positionAnchor: titleInSight() });
+      const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
+      // Not before: a form may have closed meanwhile, and its title with it.
+      toast.positionAnchor = titleInSight();
       toast.onDidDismiss().then(() => this.shown.delete(options.message));
       await toast.present();
       trackUiEvent({

@@ -31,10 +31,12 @@ export class DisconnectPage {
       };
     }
     if (error) {
+      const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
+      const isUnclear = error === 'noAnswer';
       return {
         icon: 'vylo-admin-fail',
-        title: disconnect.failureTitle,
-        text: fillPlaceholders(disconnect.failureText, { name }),
+        title: isUnclear ? noAnswer.title : disconnect.failureTitle,
+        text: fillPlaceholders(isUnclear ? disconnect.unclearText : disconnect.failureText, { name }),
       };
     }
     return { title: this.texts().common.messages.loading };

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -92,7 +93,12 @@ export class DoctorConnectEffects {
       mergeMap((ended) =>
         this.connections.disconnectDoctor(ended.connectId).pipe(
           map(() => DoctorConnectActions.disconnectFromDoctorSucceeded(ended)),
-          mapErrorToAction(() => DoctorConnectActions.disconnectFromDoctorFailed(ended)),
+          mapErrorToAction((error) =>
+            DoctorConnectActions.disconnectFromDoctorFailed({
+              doctorId: ended.doctorId,
+              reason: failureOf(error),
+            }),
+          ),
         ),
       ),
     ),

@@ -105,12 +105,17 @@ export class DoctorDetailPage implements ViewWillEnter {
     this.store.dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: this.id }));
   }
 
-  protected readonly toggleFavorite = (): void => {
+  /** After a login, too, which may bring to light that it was done before. */
+  protected readonly addToFavorites = (): void => {
     const doctor = this.provider();
-    if (!doctor) return;
-    const { addFavoriteDoctor, removeFavoriteDoctor } = DoctorPageActions;
-    this.store.dispatch(doctor.favorite ? removeFavoriteDoctor({ doctor }) : addFavoriteDoctor({ doctor }));
+    if (doctor && !doctor.favorite) this.store.dispatch(DoctorPageActions.addFavoriteDoctor({ doctor }));
   };
+
+  protected toggleFavorite(): void {
+    const doctor = this.provider();
+    if (doctor?.favorite) this.store.dispatch(DoctorPageActions.removeFavoriteDoctor({ doctor }));
+    else this.addToFavorites();
+  }
 
   protected retry(): void {
     this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.id }));

@@ -108,6 +108,15 @@ describe('what a doctor or practice offers', () => {
         [search.fields.medicalMessage, active, ['/medical-message/activation', 'see']],
       ],
     ],
+    ...(['PROCESSING', 'REJECTED'] as const).map((status): [string, HealthProvider, unknown[]] => [
+      `a request that is ${status}`,
+      doctor('a', {
+        extensions: {
+          doctorConnect: { connectable: true, connection: { status, connectionType: 'DOCTOR' } },
+        },
+      }),
+      [[search.fields.connectable, TEXTS.doctor.connect.states[status], ['/doctor/list', 'a', 'connection']]],
+    ]),
     ['documents for others', quadrix, [[search.fields.connectable, detail.onlyTessanQuadrix, undefined]]],
     [
       'a practice that is booked through its doctors',

@@ -8,7 +8,7 @@ import type { IconName } from '../../../generated/icon-name';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import type { DoctorOffers } from '../public/doctor-offers';
 import { DoctorPageActions } from '../public/doctor-page.actions';
-import type { HealthProvider } from '../public/health-provider';
+import { DoctorConnectionState, type HealthProvider } from '../public/health-provider';
 import {
   getDoctorType,
   getGenericBookingTypes,
@@ -77,11 +77,16 @@ function getSharingActions(
     insurance,
   );
   const label = search.fields.connectable;
-  return [
-    isLimited
-      ? { icon, label, note: detail.onlyTessanQuadrix, noteIcon: 'vylo-essential-cancel' }
-      : { icon, label, action: go({ path: ['/doctor/list', provider.id, 'connection'] }) },
-  ];
+  if (isLimited) return [{ icon, label, note: detail.onlyTessanQuadrix, noteIcon: 'vylo-essential-cancel' }];
+  const action = go({ path: ['/doctor/list', provider.id, 'connection'] });
+  const status = provider.extensions?.doctorConnect?.connection?.status;
+  if (status === DoctorConnectionState.PROCESSING) {
+    return [{ icon, label, note: connect.states.PROCESSING, noteIcon: 'vylo-status-pending', action }];
+  }
+  if (status === DoctorConnectionState.REJECTED) {
+    return [{ icon, label, note: connect.states.REJECTED, noteIcon: 'vylo-essential-cancel', action }];
+  }
+  return [{ icon, label, action }];
 }
 
 /** Messages go to the practice, also from the page of one of its doctors. */

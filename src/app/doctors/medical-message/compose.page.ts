@@ -43,6 +43,7 @@ import { DoctorSearchType } from '../public/doctor-search';
 import type { HealthProvider } from '../public/health-provider';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import {
+  selectDraft,
   selectSelectedProvider,
   selectSendingStatus,
   selectTriggerOpenModal,
@@ -101,8 +102,8 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });
-  private sentValue: unknown;
-  /** What was written is gone with the page: whoever leaves it is asked before. */
+  private readonly draft = this.store.selectSignal(selectDraft);
+  /** Who leaves by the app's own buttons gives up what was written, and is asked before. */
   protected readonly hasDraft = computed(() => {
     const { subject, message, attachments } = this.value();
     return Boolean(subject.trim() || message.trim()) || attachments.length > 0;
@@ -133,6 +134,7 @@ export class ComposeMessagePage implements ViewWillEnter {
       if (isAsked && !wasAsked) untracked(() => this.selector().openModal());
       wasAsked = isAsked;
     });
+    this.goOn(this.selectedProvider()?.organization.id);
     // What was written to one practice must not go to the next.
     inject(Actions)
       .pipe(
@@ -142,13 +144,14 @@ export class ComposeMessagePage implements ViewWillEnter {
         ),
         takeUntilDestroyed(),
       )
-      .subscribe(() => this.startOver());
+      .subscribe((action) => this.goOn('providerId' in action ? action.providerId : undefined));
     // Nor a second time; but what was begun since stays.
     inject(Actions)
       .pipe(ofType(MedicalMessageActions.sendMedicalMessageSucceeded), takeUntilDestroyed())
       .subscribe(() => {
-        if (this.value() === this.sentValue) this.startOver();
+        if (!this.draft()) this.startOver();
       });
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keep());
     // Whoever goes back and forward in the browser still writes to the same practice.
     const providerId = inject(Router).currentNavigation()?.extras.state?.['providerId'] as string | undefined;
     if (providerId && !this.selectedProvider()) {
@@ -165,12 +168,37 @@ export class ComposeMessagePage implements ViewWillEnter {
     this.questions
       .openConfirmQuitProcess()
       .pipe(filter(Boolean))
-      .subscribe(() => this.store.dispatch(this.outlet?.canGoBack() ? back() : start));
+      .subscribe(() => {
+        this.discard();
+        this.store.dispatch(this.outlet?.canGoBack() ? back() : start);
+      });
+  }
+
+  /** What is on its way may still fail to arrive. */
+  protected discard(): void {
+    if (!this.status().loading)
+      this.store.dispatch(MedicalMessageActions.medicalMessageWritten({ draft: null }));
   }
 
   private startOver(): void {
     this.form.reset();
     this.hasAgreed.set(false);
+  }
+
+  /** With what was left unsent, unless it was written to another practice. */
+  private goOn(providerId?: string): void {
+    const draft = this.draft();
+    this.startOver();
+    const isForAnother = draft?.provider && providerId && draft.provider.organization.id !== providerId;
+    if (draft && !isForAnother) this.form.setValue(draft);
+  }
+
+  /** An empty form for one practice takes nothing away from what was written to another. */
+  private keep(): void {
+    const draft = this.form.getRawValue();
+    const isSame = draft.provider?.organization.id === this.draft()?.provider?.organization.id;
+    if (this.hasDraft() || isSame)
+      this.store.dispatch(MedicalMessageActions.medicalMessageWritten({ draft }));
   }
 
   /** Never in place of another that the user has chosen meanwhile. */
@@ -183,7 +211,6 @@ export class ComposeMessagePage implements ViewWillEnter {
   protected readonly send = (): void => {
     const { provider, subject, message, attachments } = this.form.getRawValue();
     if (!provider || !this.canSend() || this.status().loading) return;
-    this.sentValue = this.value();
     this.store.dispatch(
       MedicalMessageActions.sendMedicalMessageClicked({
         medicalMessage: {

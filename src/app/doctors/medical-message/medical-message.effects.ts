@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -39,9 +39,7 @@ export class MedicalMessageEffects {
         this.messages.sendMedicalMessage(medicalMessage).pipe(
           map(() => MedicalMessageActions.sendMedicalMessageSucceeded({ medicalMessage })),
           mapErrorToAction((error) =>
-            MedicalMessageActions.sendMedicalMessageFailed({
-              reason: isRefused(error) ? 'refused' : 'noAnswer',
-            }),
+            MedicalMessageActions.sendMedicalMessageFailed({ reason: failureOf(error) }),
           ),
         ),
       ),

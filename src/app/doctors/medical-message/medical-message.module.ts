@@ -1,5 +1,6 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { accountGuard } from '@vylo/identity/public/account.guard';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { MedicalMessageStoreModule } from './medical-message-store.module';
 import { activationResultGuard, messageFailedGuard, messageSentGuard } from './medical-message.guards';
@@ -33,6 +34,7 @@ const routes: Routes = [
   },
   {
     path: 'detail/:messageId',
+    canActivate: [accountGuard],
     loadComponent: () => import('./message-detail.page').then((m) => m.MessageDetailPage),
   },
   {

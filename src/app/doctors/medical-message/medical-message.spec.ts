@@ -9,7 +9,8 @@ import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
-import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { practice } from '../../../testing/health-providers';
 import type { MedicalMessageRequest } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
@@ -33,6 +34,7 @@ async function setUp(insurerId = '8') {
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
   );
+  store.dispatch(loggedIn);
   store.dispatch(servicesOffered('MEDICAL_MESSAGES'));
   const backend = TestBed.inject(HttpTestingController);
   const harness = await RouterTestingHarness.create();
@@ -56,6 +58,7 @@ async function setUp(insurerId = '8') {
       backend.expectOne(({ url }) => url.endsWith(end)).flush(body, failure);
       await harness.fixture.whenStable();
     },
+    field: (label: string) => fieldByLabel(harness.routeNativeElement as HTMLElement, label),
     text: () => {
       harness.detectChanges();
       return harness.routeNativeElement?.textContent ?? '';
@@ -137,6 +140,37 @@ describe('messages with practices', () => {
     await open('start');
     await answer('/send', null, failure);
     expect(notifyError).toHaveBeenCalledWith(expected);
+  });
+
+  it('keeps what was written until it is sent, for the practice it was written to', async () => {
+    const { answer, dispatch, field, open } = await setUp();
+    const choose = (id: string) => {
+      const provider = practice(id, { organization: { medicalMessageActive: true } });
+      return dispatch(
+        MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }),
+      );
+    };
+    const subject = async () => {
+      await open('compose-message');
+      return field(TEXTS.medicalMessage.subject);
+    };
+    await open('start');
+    await choose('see');
+    typeInto(await subject(), 'Blutdruck');
+    await open('start');
+    await choose('berg');
+    expect((await subject()).value).toBe('');
+    await open('start');
+    await choose('see');
+    expect((await subject()).value).toBe('Blutdruck');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await open('start');
+    await answer('/send', null, BROKEN);
+    expect((await subject()).value).toBe('Blutdruck');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await open('start');
+    await answer('/send', null);
+    expect((await subject()).value).toBe('');
   });
 
   it('leaves those alone who write the next message when the first has arrived', async () => {

@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { DoctorConnection, HealthProvider } from './health-provider';
 
 /** Connections with doctors and practices, through which documents are shared. */
@@ -22,7 +23,7 @@ export const DoctorConnectActions = {
       'Connect With Doctor Timed Out': props<{ doctorId: string }>(),
       'Connect With Doctor Finished': props<{ doctor: HealthProvider; connection: DoctorConnection }>(),
       'Disconnect From Doctor Succeeded': props<{ doctorId: string; connectId: string }>(),
-      'Disconnect From Doctor Failed': props<{ doctorId: string }>(),
+      'Disconnect From Doctor Failed': props<{ doctorId: string; reason: Failure }>(),
     },
   }),
 };

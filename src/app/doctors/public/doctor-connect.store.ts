@@ -74,8 +74,12 @@ export const doctorConnectFeature = createFeature({
     on(DoctorConnectActions.disconnectFromDoctorSucceeded, (state, { doctorId }): DoctorConnectSliceState =>
       answered(state, doctorId, { disconnectRequestState: requestSucceeded(state.disconnectRequestState) }),
     ),
-    on(DoctorConnectActions.disconnectFromDoctorFailed, (state, { doctorId }): DoctorConnectSliceState =>
-      answered(state, doctorId, { disconnectRequestState: requestFailed(state.disconnectRequestState) }),
+    on(
+      DoctorConnectActions.disconnectFromDoctorFailed,
+      (state, { doctorId, reason }): DoctorConnectSliceState =>
+        answered(state, doctorId, {
+          disconnectRequestState: requestFailed(state.disconnectRequestState, reason),
+        }),
     ),
     on(
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,

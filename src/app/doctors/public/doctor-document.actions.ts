@@ -1,4 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { HealthProvider } from './health-provider';
 
 /** Sending an entry of the dossier to a connected doctor. */
@@ -14,7 +15,7 @@ export const DoctorDocumentActions = {
     source: 'Doctor Document API',
     events: {
       'Share Document Succeeded': emptyProps(),
-      'Share Document Failed': emptyProps(),
+      'Share Document Failed': props<{ reason: Failure }>(),
     },
   }),
 };

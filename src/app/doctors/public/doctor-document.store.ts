@@ -14,9 +14,15 @@ export interface DoctorDocumentState {
   sendRequest: RequestState<null>;
   /** The assessment or document that the user wants to send. */
   dossierItemId: string | null;
+  /** Of an assessment that was sent from its own page: the dossier may not have been loaded. */
+  assessmentToken: string | null;
 }
 
-const initialState: DoctorDocumentState = { sendRequest: initialRequestState(null), dossierItemId: null };
+const initialState: DoctorDocumentState = {
+  sendRequest: initialRequestState(null),
+  dossierItemId: null,
+  assessmentToken: null,
+};
 
 export const doctorDocumentFeature = createFeature({
   name: 'doctorDocument',
@@ -25,10 +31,12 @@ export const doctorDocumentFeature = createFeature({
     on(DoctorPageActions.sendMedicalDocument, (state, { documentId }): DoctorDocumentState => ({
       ...state,
       dossierItemId: documentId,
+      assessmentToken: null,
     })),
-    on(DoctorPageActions.sendAssessmentDocument, (state, { assessmentId }): DoctorDocumentState => ({
+    on(DoctorPageActions.sendAssessmentDocument, (state, { assessmentId, token }): DoctorDocumentState => ({
       ...state,
       dossierItemId: assessmentId,
+      assessmentToken: token ?? null,
     })),
     on(DoctorDocumentActions.doctorChosen, (state): DoctorDocumentState => ({
       ...state,
@@ -38,14 +46,14 @@ export const doctorDocumentFeature = createFeature({
       ...state,
       sendRequest: requestSucceeded(state.sendRequest),
     })),
-    on(DoctorDocumentActions.shareDocumentFailed, (state): DoctorDocumentState => ({
+    on(DoctorDocumentActions.shareDocumentFailed, (state, { reason }): DoctorDocumentState => ({
       ...state,
-      sendRequest: requestFailed(state.sendRequest),
+      sendRequest: requestFailed(state.sendRequest, reason),
     })),
   ),
 });
 
-export const { selectSendRequest, selectDossierItemId } = doctorDocumentFeature;
+export const { selectSendRequest, selectDossierItemId, selectAssessmentToken } = doctorDocumentFeature;
 
 /** As the dossier has it; nothing while it does not. */
 export const selectDocumentToShare = createSelector(

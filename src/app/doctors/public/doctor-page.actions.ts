@@ -27,7 +27,7 @@ export const DoctorPageActions = {
       'Appointment Page Entered From External Page': props<{ initialRoute: string; buttonLabel: string }>(),
 
       // The user wants to send an entry of the dossier to a doctor.
-      'Send Assessment Document': props<{ assessmentId: string }>(),
+      'Send Assessment Document': props<{ assessmentId: string; token?: string }>(),
       'Send Medical Document': props<{ documentId: string }>(),
     },
   }),

@@ -105,11 +105,14 @@ describe('search for doctors', () => {
     request('POST', 'providers/doctors/public/search').flush(answer([doctor('a')]));
     expect(read(selectMyDoctorsRequestState)).toMatchObject({ data: [], loading: false });
 
+    const idTokenClaims = { sub: '1' };
+    const id_token = `head.${btoa(JSON.stringify(idTokenClaims))}.signature`;
     dispatch(
-      SharedAuthActions.auth0ClientStateUpdated({
-        auth0ClientState: { idTokenClaims: { sub: '1' }, user: null },
-      } as never),
+      SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState: { idTokenClaims, user: null } } as never),
     );
+    // Still a guest, whose requests carry no token.
+    backend.verify();
+    dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
     request('POST', 'providers/doctors/search').flush(answer([doctor('a', { favorite: true })]));
     expect(read(selectDoctors)[0]?.favorite).toBe(true);
     backend.verify();

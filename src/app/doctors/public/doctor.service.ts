@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
+import { Store, createSelector } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
@@ -11,6 +11,13 @@ import { type DoctorSearchParams, type DoctorSearchResponse, DoctorSearchType } 
 import type { HealthProvider } from './health-provider';
 
 const ADDRESS = `${environment.apiUrl}healthprovider`;
+
+/** For a moment who comes to an account is a guest still, whose requests go out without a token. */
+const selectHasAccount = createSelector(
+  selectIsLoggedIn,
+  selectIsPreviewUser,
+  (isLoggedIn, isGuest) => isLoggedIn && !isGuest,
+);
 
 @Injectable({ providedIn: 'root' })
 export class DoctorService {
@@ -61,7 +68,7 @@ export class DoctorService {
    * is still of interest gets a second one, with everything.
    */
   private withOwnFlags<T>(request: (access: '' | '/public') => Observable<T>): Observable<T> {
-    const loggedIn$ = this.store.select(selectIsLoggedIn).pipe(filter(Boolean), take(1));
+    const loggedIn$ = this.store.select(selectHasAccount).pipe(filter(Boolean), take(1));
     return this.store.select(selectIsPreviewUser).pipe(
       take(1),
       switchMap((isPreview) => (isPreview ? loggedIn$.pipe(startWith(false)) : of(true))),

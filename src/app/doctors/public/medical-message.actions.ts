@@ -1,7 +1,13 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import { withReason } from '@vylo/core/request/gone';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { HealthProvider } from './health-provider';
-import type { MedicalMessageDetail, MedicalMessageRequest, ReceivedAttachment } from './medical-message';
+import type {
+  MedicalMessageDetail,
+  MedicalMessageDraft,
+  MedicalMessageRequest,
+  ReceivedAttachment,
+} from './medical-message';
 
 /** Messages between the user and practices. Every `providerId` is that of the practice, never a doctor's own. */
 export const MedicalMessageActions = {
@@ -24,6 +30,7 @@ export const MedicalMessageActions = {
       'Medical Message Button Clicked': props<{ providerId: string }>(),
       'Provider For Activation Selected': props<{ provider: HealthProvider; originCompose: boolean }>(),
       'Activate Medical Message Back Button Clicked': emptyProps(),
+      'Medical Message Written': props<{ draft: MedicalMessageDraft | null }>(),
       'Send Medical Message Clicked': props<{ medicalMessage: MedicalMessageRequest }>(),
       'Medical Message Detail Page Entered': props<{ messageId: string }>(),
       'Load Medical Message Detail Retry Clicked': props<{ messageId: string }>(),
@@ -35,7 +42,7 @@ export const MedicalMessageActions = {
     events: {
       'Load Provider Failed': withReason,
       'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
-      'Send Medical Message Failed': props<{ reason: 'refused' | 'noAnswer' }>(),
+      'Send Medical Message Failed': props<{ reason: Failure }>(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
       'Load Medical Message Detail Failed': withReason,
     },

@@ -11,12 +11,14 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { DoctorPageActions } from './doctor-page.actions';
 import type { HealthProvider } from './health-provider';
-import type { MedicalMessageDetail } from './medical-message';
+import type { MedicalMessageDetail, MedicalMessageDraft, MedicalMessageRequest } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 
 export interface MedicalMessageState {
   /** The one that is being read. */
   medicalMessage: RequestState<MedicalMessageDetail | undefined>;
+  /** Written and not sent yet: it outlives its page, and the session that ended meanwhile. */
+  draft: MedicalMessageDraft | null;
   /** The practice was chosen while writing, not on its own page. */
   originCompose: boolean;
   /** To be activated, or written to. */
@@ -29,12 +31,17 @@ export interface MedicalMessageState {
 
 const initialState: MedicalMessageState = {
   medicalMessage: initialRequestState(),
+  draft: null,
   originCompose: false,
   selectedProvider: null,
   triggerOpenModal: false,
   activationStatus: initialRequestState(undefined),
   sendingStatus: initialRequestState(undefined),
 };
+
+/** The next one may have been begun since it was sent. */
+const isDraftOf = ({ providerId, body }: MedicalMessageRequest, draft: MedicalMessageDraft | null): boolean =>
+  draft?.message === body && draft.provider?.organization.id === providerId;
 
 export const medicalMessageFeature = createFeature({
   name: 'medicalMessage',
@@ -92,15 +99,23 @@ export const medicalMessageFeature = createFeature({
     })),
 
     // Sending
+    on(MedicalMessageActions.medicalMessageWritten, (state, { draft }): MedicalMessageState => ({
+      ...state,
+      draft,
+    })),
     on(MedicalMessageActions.sendMedicalMessageClicked, (state): MedicalMessageState => ({
       ...state,
       sendingStatus: requestLoading(state.sendingStatus),
     })),
-    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState => ({
-      ...state,
-      selectedProvider: null,
-      sendingStatus: requestSucceeded(state.sendingStatus),
-    })),
+    on(
+      MedicalMessageActions.sendMedicalMessageSucceeded,
+      (state, { medicalMessage }): MedicalMessageState => ({
+        ...state,
+        draft: isDraftOf(medicalMessage, state.draft) ? null : state.draft,
+        selectedProvider: null,
+        sendingStatus: requestSucceeded(state.sendingStatus),
+      }),
+    ),
     on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState => ({
       ...state,
       sendingStatus: requestFailed(state.sendingStatus, reason),
@@ -139,6 +154,7 @@ export const medicalMessageFeature = createFeature({
 export const {
   selectMedicalMessageState,
   selectMedicalMessage,
+  selectDraft,
   selectOriginCompose,
   selectSelectedProvider,
   selectTriggerOpenModal,

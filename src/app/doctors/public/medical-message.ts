@@ -1,4 +1,15 @@
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
+import type { HealthProvider } from './health-provider';
+
+/** What the user is writing. */
+export interface MedicalMessageDraft {
+  /** The practice. */
+  provider: HealthProvider | null;
+  subject: string;
+  message: string;
+  attachments: readonly DossierItem[];
+}
 
 /** What the user sends to a practice. Attachments are entries of the dossier; no file travels along. */
 export interface MedicalMessageRequest {

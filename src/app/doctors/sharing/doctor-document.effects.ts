@@ -1,15 +1,18 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { GONE } from '@vylo/core/request/gone';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { type DossierItem, isDocument, isOfType } from '@vylo/dossier/public/dossier-item';
 import { type Observable, throwError } from 'rxjs';
 import { defaultIfEmpty, exhaustMap, map, switchMap } from 'rxjs/operators';
 import { DoctorDocumentActions } from '../public/doctor-document.actions';
 import { DoctorDocumentService } from '../public/doctor-document.service';
-import { selectDocumentToShare } from '../public/doctor-document.store';
+import { selectAssessmentToken, selectDocumentToShare } from '../public/doctor-document.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 
@@ -21,7 +24,9 @@ export class DoctorDocumentEffects {
   private readonly actions$ = inject(Actions);
   private readonly documents = inject(DoctorDocumentService);
   private readonly modals = inject(ModalService);
-  private readonly documentToShare = inject(Store).selectSignal(selectDocumentToShare);
+  private readonly store = inject(Store);
+  private readonly documentToShare = this.store.selectSignal(selectDocumentToShare);
+  private readonly assessmentToken = this.store.selectSignal(selectAssessmentToken);
 
   readonly openShareModal$ = createEffect(
     () =>
@@ -51,8 +56,10 @@ export class DoctorDocumentEffects {
         this.send(this.documentToShare(), doctor).pipe(
           map(() => DoctorDocumentActions.shareDocumentSucceeded()),
           // A request that lost its session ends without an answer.
-          defaultIfEmpty(DoctorDocumentActions.shareDocumentFailed()),
-          mapErrorToFailure(DoctorDocumentActions.shareDocumentFailed),
+          defaultIfEmpty(DoctorDocumentActions.shareDocumentFailed({ reason: 'refused' })),
+          mapErrorToAction((error) =>
+            DoctorDocumentActions.shareDocumentFailed({ reason: failureOf(error) }),
+          ),
         ),
       ),
     ),
@@ -60,8 +67,10 @@ export class DoctorDocumentEffects {
 
   private send(item: DossierItem | undefined, { id, extensions }: HealthProvider): Observable<unknown> {
     const doctorId = extensions?.doctorConnect?.connectId ?? id;
+    const token = this.assessmentToken();
+    if (token) return this.documents.shareAssessmentPdf(token, doctorId);
     if (item && isAssessment(item)) return this.documents.shareAssessmentPdf(item.token, doctorId);
     if (item && isDocument(item)) return this.documents.shareMedicalDocument(item.id, doctorId);
-    return throwError(() => new Error('The dossier holds no such document'));
+    return throwError(() => new HttpErrorResponse({ status: GONE, statusText: 'Not in the dossier' }));
   }
 }

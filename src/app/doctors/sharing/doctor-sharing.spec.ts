@@ -76,6 +76,11 @@ describe('sending a document to a doctor', () => {
   it.each([
     ['a report', sendReport, 'medicalstorage/documents/report/send'],
     ['an assessment', sendAssessment, 'symptomchecker/assessment/a%2Fb/send'],
+    [
+      'an assessment that the dossier has not loaded',
+      DoctorPageActions.sendAssessmentDocument({ assessmentId: 'new', token: 'c' }),
+      'symptomchecker/assessment/c/send',
+    ],
   ])('sends %s to the one who was chosen and can receive it', (_, action, address) => {
     const { answer, button, page, sent, settle, tap } = open(action);
     answer([mute, see, doctor('Frei')]);
@@ -104,7 +109,9 @@ describe('sending a document to a doctor', () => {
     expect(page.textContent).toContain(sendStatus.documentNotSent);
     tap(TEXTS.common.actions.retry);
     tap(actions.sendDocument);
-    expect(sent()).toHaveLength(1);
+    sent()[0]?.flush('', { status: 504, statusText: 'No answer' });
+    settle();
+    expect(page.textContent).toContain(sendStatus.unclear);
   });
 
   it('fails at once with a document that the dossier does not hold', () => {

@@ -22,8 +22,12 @@ import { selectSendRequest } from '../public/doctor-document.store';
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-fail"
-            [title]="status.documentNotSent"
-            [text]="status.doctorDidNotReceiveDocument"
+            [title]="
+              isUnclear()
+                ? texts().doctor.appointment.goschedule.confirmation.noAnswer.title
+                : status.documentNotSent
+            "
+            [text]="isUnclear() ? status.unclear : status.doctorDidNotReceiveDocument"
           />
         } @else {
           <vylo-page-result-content
@@ -64,6 +68,8 @@ export class DocumentSentComponent {
   protected readonly texts = injectTexts();
   protected readonly request = inject(Store).selectSignal(selectSendRequest);
   protected readonly hasFailed = computed(() => Boolean(this.request().error));
+  /** The practice may have it all the same. */
+  protected readonly isUnclear = computed(() => this.request().error === 'noAnswer');
 
   /** Back to the choice. */
   readonly again = output();

@@ -88,7 +88,7 @@ describe('search form for doctors', () => {
   it('resets only what can be seen, and sends no search that runs already', async () => {
     const { canSearch, page, reset, search, sent } = await open({
       preset: { medicalMessage: true },
-      searchForm: form({ name: 'Müller', bookable: true, medicalMessage: true }),
+      searchForm: form({ name: 'Müller <3', bookable: true, medicalMessage: true }),
       filterOptions: { hideName: true },
       allowEmptyFormSearch: true,
     });
@@ -96,6 +96,6 @@ describe('search form for doctors', () => {
     expect(canSearch()).toBe(false);
     await reset();
     await search();
-    expect(sent).toEqual([form({ name: 'Müller', medicalMessage: true })]);
+    expect(sent).toEqual([form({ name: 'Müller <3', medicalMessage: true })]);
   });
 });

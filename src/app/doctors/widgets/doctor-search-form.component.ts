@@ -102,6 +102,8 @@ export class DoctorSearchFormComponent implements OnInit {
   ngOnInit(): void {
     const preset = this.preset() ?? {};
     if (!this.allowEmptyFormSearch()) this.form.addValidators(emptySearchFormValidator);
+    // Nobody could mend what is not shown.
+    if (!this.isShown().name) this.form.controls.name.clearValidators();
     for (const key of KEYS) if (preset[key]) this.form.controls[key].disable();
     this.form.setValue({ ...DEFAULT_DOCTOR_SEARCH_FORM, ...preset, ...this.searchForm() });
   }

@@ -1,4 +1,6 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
@@ -58,6 +60,26 @@ describe('the way from a file to its form', () => {
     );
     store.dispatch(MedicalDocumentActions.retryUploadMedicalDocumentClicked({ flow: record }));
     await vi.waitFor(() => expect(opened().at(2)).toBe('modal_upload_medical_document'));
+  });
+
+  it('brings the form back with all that was in it when it was closed while it sent in vain', async () => {
+    capture.mockResolvedValue(file);
+    const store = setUp();
+    const document = { name: 'Befund', contentType: 'application/pdf', labels: [] };
+    openForResult.mockImplementationOnce(({ componentProps }: { componentProps: { flow: UploadFlow } }) => {
+      const { uploadMedicalDocument } = MedicalDocumentActions;
+      store.dispatch(uploadMedicalDocument({ flow: componentProps.flow, document, fileBlob: file.blob }));
+      return of({});
+    });
+    store.dispatch(MedicalDocumentActions.fileTypeSelected({ flow }));
+    const upload = await vi.waitFor(() =>
+      TestBed.inject(HttpTestingController).expectOne({ method: 'POST' }),
+    );
+    upload.flush(null, { status: 500, statusText: 'Broken' });
+    expect(openForResult.mock.calls.map(([{ componentProps }]) => componentProps as object)).toMatchObject([
+      { file, document: undefined },
+      { file, document },
+    ]);
   });
 
   it('does not lead above the login page', () => {

@@ -6,16 +6,19 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import type { NewMedicalDocument } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { selectUploadOf } from '@vylo/dossier/public/medical-document.store';
 import {
   MedicalDocumentErrorCode,
   type UploadFlow,
   getUploadErrorMessage,
 } from '@vylo/dossier/public/upload-flow';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, type Observable, defer, of } from 'rxjs';
-import { catchError, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { EMPTY, type Observable, concat, defer, of } from 'rxjs';
+import { catchError, exhaustMap, filter, map, mergeMap, switchMap, take } from 'rxjs/operators';
 import { CaptureError } from './capture-error';
+import type { CapturedFile } from './captured-file';
 import { DocumentCaptureService } from './document-capture.service';
 
 const loadForm = async () => (await import('./medical-document.component')).MedicalDocumentComponent;
@@ -28,7 +31,8 @@ export class DocumentFormEffects {
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
-  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
+  private readonly store = inject(Store);
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
 
   readonly addDocument$ = createEffect(() =>
     this.actions$.pipe(
@@ -42,19 +46,10 @@ export class DocumentFormEffects {
           switchMap(() => this.capture(flow)),
           // While the phone showed its camera, the session may have come to its end.
           filter(() => this.isLoggedIn()),
-          switchMap((file) =>
-            this.modals.openForResult<{ routerLink?: string }>({
-              id: 'modal_upload_medical_document',
-              component: { load: loadForm },
-              // Each form follows its own upload, also after one that has failed.
-              componentProps: { flow: { ...flow }, file },
-              // What was entered goes only when the user says so.
-              backdropDismiss: false,
-            }),
-          ),
+          // Each form follows its own upload, also after one that has failed.
+          switchMap((file) => this.describe({ ...flow }, file)),
         ),
       ),
-      map(({ data }) => data?.routerLink),
       filter((link) => link !== undefined),
       map((link) => go({ path: [link] })),
     ),
@@ -75,6 +70,42 @@ export class DocumentFormEffects {
       ),
     { dispatch: false },
   );
+
+  /** Gives the page to go to. Who closes the form while it sends gets it back if that fails. */
+  private describe(
+    flow: UploadFlow,
+    file: CapturedFile,
+    document?: NewMedicalDocument,
+  ): Observable<string | undefined> {
+    return this.modals
+      .openForResult<{ routerLink?: string }>({
+        id: 'modal_upload_medical_document',
+        component: { load: loadForm },
+        componentProps: { flow, file, document },
+        // What was entered goes only when the user says so.
+        backdropDismiss: false,
+      })
+      .pipe(
+        switchMap(({ data }) => {
+          const isSending = this.store.selectSignal(selectUploadOf(flow))()?.loading;
+          const again$ = this.unsent(flow).pipe(switchMap((unsent) => this.describe(flow, file, unsent)));
+          return concat(of(data?.routerLink), isSending ? again$ : EMPTY);
+        }),
+      );
+  }
+
+  /** Where another try may help. */
+  private unsent(flow: UploadFlow): Observable<NewMedicalDocument> {
+    const { uploadMedicalDocumentFailed, uploadMedicalDocumentSucceeded } = MedicalDocumentActions;
+    return this.actions$.pipe(
+      ofType(uploadMedicalDocumentFailed, uploadMedicalDocumentSucceeded),
+      filter((answer) => answer.flow === flow),
+      take(1),
+      filter((answer) => answer.type === uploadMedicalDocumentFailed.type),
+      filter(({ errorCode }) => errorCode === MedicalDocumentErrorCode.GENERIC_ERROR && this.isLoggedIn()),
+      map(({ document }) => document),
+    );
+  }
 
   /** Where vaccination records come from needs a word first. */
   private introduce({ structuredType }: UploadFlow): Observable<boolean> {

@@ -19,7 +19,11 @@ import { FormValidators } from '@vylo/core/forms/form-validators';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DocumentItem } from '@vylo/dossier/public/dossier-item';
-import { DocumentSource, type MedicalDocumentChanges } from '@vylo/dossier/public/medical-document';
+import {
+  DocumentSource,
+  type MedicalDocumentChanges,
+  type NewMedicalDocument,
+} from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { selectUpdateOf, selectUploadOf } from '@vylo/dossier/public/medical-document.store';
 import { ConfirmationType, type UploadFlow, uploadRules } from '@vylo/dossier/public/upload-flow';
@@ -71,6 +75,8 @@ export class MedicalDocumentComponent implements OnInit {
   /** Of a new document. */
   readonly flow = input<UploadFlow>();
   readonly file = input<CapturedFile>();
+  /** What was said about it before. */
+  readonly document = input<NewMedicalDocument>();
   /** The stored document. */
   readonly dossierItem = input<DocumentItem>();
 
@@ -82,7 +88,7 @@ export class MedicalDocumentComponent implements OnInit {
     subjectName: required(),
     issued: required(FormValidators.isValidDate),
   });
-  protected readonly labels = injectLabelChoice(this.dossierItem);
+  protected readonly labels = injectLabelChoice(computed(() => this.dossierItem() ?? this.document()));
 
   protected readonly upload = computed(() => this.store.selectSignal(selectUploadOf(this.flow()))());
   /** What was sent last of a stored document. */
@@ -110,12 +116,13 @@ export class MedicalDocumentComponent implements OnInit {
 
   ngOnInit(): void {
     const item = this.dossierItem();
-    const known = item ?? {
-      name: this.file()?.name,
-      doctor: this.flow()?.structuredType && this.texts().wallet.documents.vaccinationRecordOrigin,
-      issued: this.dates.formatLocalDate(new Date(), DateFormat.STORE),
-      subjectName: undefined,
-    };
+    const known = item ??
+      this.document() ?? {
+        name: this.file()?.name,
+        doctor: this.flow()?.structuredType && this.texts().wallet.documents.vaccinationRecordOrigin,
+        issued: this.dates.formatLocalDate(new Date(), DateFormat.STORE),
+        subjectName: undefined,
+      };
     this.form.setValue({
       name: known.name ?? '',
       doctor: known.doctor ?? '',

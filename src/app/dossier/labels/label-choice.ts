@@ -1,8 +1,7 @@
 import { type Signal, computed, effect, inject, untracked } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { Store } from '@ngrx/store';
-import type { DossierItem } from '@vylo/dossier/public/dossier-item';
-import { selectLabelsFor } from '@vylo/dossier/public/dossier.selectors';
+import { type Labelled, selectLabelsFor } from '@vylo/dossier/public/dossier.selectors';
 import type { PersonalLabel } from '@vylo/dossier/public/personal-label';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { selectAddedLabelIds } from '@vylo/dossier/public/personal-label.store';
@@ -17,7 +16,7 @@ interface LabelChoice {
 }
 
 /** For a form that gives labels to an entry, or to one that is still to come. */
-export function injectLabelChoice(item: Signal<DossierItem | undefined>): LabelChoice {
+export function injectLabelChoice(item: Signal<Labelled | undefined>): LabelChoice {
   const store = inject(Store);
   const addedIds = store.selectSignal(selectAddedLabelIds);
   const labels = computed(() => store.selectSignal(selectLabelsFor(item()))());

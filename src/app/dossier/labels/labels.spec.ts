@@ -100,6 +100,20 @@ describe('managing labels', () => {
     expect(button(texts.createNew)).toBeDefined();
   });
 
+  it('saves what was typed while a new label was on its way', async () => {
+    const { backend, fields, stable, tap, type } = await manage();
+    await tap(texts.createNew);
+    await type(fields()[0], 'Fer');
+    fields()[0]?.blur();
+    await type(fields()[0], 'Ferien');
+    fields()[0]?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+    expect(document.activeElement).not.toBe(fields()[0]);
+    const creation = backend.expectOne({ method: 'POST', url: address });
+    creation.flush(creation.request.body as PersonalLabel);
+    await stable();
+    expect(backend.expectOne({ method: 'PUT' }).request.body).toMatchObject({ name: 'Ferien' });
+  });
+
   it.each([`${common.actions.delete}: `, common.actions.close])(
     'makes no label of what is given up by "%s"',
     async (name) => {

@@ -1,10 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+  untracked,
+} from '@angular/core';
 import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angular/forms';
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { logger } from '@vylo/core/logger/logger';
@@ -16,6 +22,7 @@ import { selectPersonalLabels } from '@vylo/dossier/public/personal-label.store'
 import { ShowWhenDirective } from '@vylo/profile/widgets/show-when.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 
 const MAX_CHARACTERS = 20;
@@ -29,8 +36,7 @@ const MAX_LABELS = 10;
     InputComponent,
     IonContent,
     IonFooter,
-    IonHeader,
-    IonToolbar,
+    ModalToolbarComponent,
     NoticeComponent,
     ReactiveFormsModule,
     ShowWhenDirective,
@@ -65,7 +71,7 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
     effect(() => {
       this.fillIn(this.rows());
       // Once it is stored, it is a label like all others.
-      if (!this.newLabel()) this.draft.set(undefined);
+      if (!this.newLabel()) untracked(() => this.forgetDraft());
     });
   }
 
@@ -75,6 +81,10 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
 
   /** What was typed last is saved, whichever way leads out. */
   ionViewWillLeave(): void {
+    this.leaveField();
+  }
+
+  protected leaveField(): void {
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
   }
 
@@ -107,6 +117,13 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
     this.modals
       .dismiss('modal_manage_labels')
       .catch((error: unknown) => logger.error('onDismissModal failed', error));
+  }
+
+  /** Its name may have changed while it was on its way. */
+  private forgetDraft(): void {
+    const stored = this.labels().find(({ id }) => id === this.draft()?.id);
+    this.draft.set(undefined);
+    if (stored) this.save(stored);
   }
 
   /** What the user has typed and not saved yet stays. */

@@ -34,6 +34,10 @@ export class DossierMessagesEffects {
           ofType(MedicalDocumentActions.updateMedicalDocumentSuccess),
           map(() => this.texts().wallet.saveDocument.documentUpdated),
         ),
+        this.actions$.pipe(
+          ofType(DossierActions.deleteItemSucceeded),
+          map(() => this.texts().dossier.entryDeleted),
+        ),
       ).pipe(tap((message) => void this.notify.notifySuccess(message))),
     { dispatch: false },
   );
@@ -45,9 +49,9 @@ export class DossierMessagesEffects {
           ofType(MedicalDocumentActions.uploadMedicalDocumentFailed),
           // The form is still open and shows it.
           filter(({ flow }) => uploadRules[flow.origin].confirmationType !== ConfirmationType.PAGE),
-          map(({ flow, errorCode }) => {
+          map(({ flow, document, errorCode }) => {
             if (!flow.structuredType || errorCode !== MedicalDocumentErrorCode.UNREADABLE)
-              return getUploadErrorMessage(errorCode, this.texts());
+              return `${document.name}: ${getUploadErrorMessage(errorCode, this.texts())}`;
             const { title, text } = this.texts().wallet.uploadDocumentResult.error.vaccinationRecord;
             return `${title}. ${text}`;
           }),
@@ -62,6 +66,10 @@ export class DossierMessagesEffects {
             PersonalLabelActions.deleteFailed,
           ),
           map(() => this.texts().common.error.actionFailed),
+        ),
+        this.actions$.pipe(
+          ofType(DossierActions.itemFoundGone),
+          map(() => this.texts().common.error.gone),
         ),
         this.actions$.pipe(
           ofType(DossierActions.medicalDocumentLoadFailed),

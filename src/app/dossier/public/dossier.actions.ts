@@ -68,6 +68,8 @@ export const DossierActions = {
       'Load Dossier Items Failed': emptyProps(),
       'Medical Document Loaded': props<{ document: MedicalDocumentWithFile }>(),
       'Medical Document Load Failed': emptyProps(),
+      /** Deleted elsewhere. */
+      'Item Found Gone': props<{ itemId: string }>(),
       'Dossier Item Read': props<{ itemId: string }>(),
       'Update Label Succeeded': props<LabelsOfItem>(),
       'Update Label Failed': emptyProps(),

@@ -29,11 +29,13 @@ import {
   startWith,
   switchMap,
   takeUntil,
+  tap,
 } from 'rxjs/operators';
 import { AssessmentService } from './assessment.service';
-import type { DeletableItem } from './dossier-item';
+import type { DeletableItem, DossierItem } from './dossier-item';
 import { DossierItemType } from './dossier-item-type';
 import { DossierActions } from './dossier.actions';
+import { isKnownItem } from './dossier.store';
 import { selectEducationDossierItems, selectItems } from './dossier.selectors';
 import { DossierService } from './dossier.service';
 import { MedicalDocumentActions } from './medical-document.actions';
@@ -71,6 +73,8 @@ export class DossierEffects {
         TelemedicineActions.sendAppointmentSuccess,
         TelemedicineActions.editAppointmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
+        // It may be stored all the same.
+        MedicalDocumentActions.uploadMedicalDocumentFailed,
         // Half of it may be stored.
         MedicalDocumentActions.updateMedicalDocumentFailed,
         PrescriptionActions.prescriptionOverviewEntered,
@@ -118,7 +122,11 @@ export class DossierEffects {
           ? of(go({ path: ['/vaccination-records/booklet', document.id] }))
           : this.documents.getMedicalDocument(document.id).pipe(
               map((loaded) => DossierActions.medicalDocumentLoaded({ document: loaded })),
-              mapErrorToFailure(DossierActions.medicalDocumentLoadFailed),
+              mapErrorToAction((error) =>
+                isGone(error)
+                  ? DossierActions.itemFoundGone({ itemId: document.id })
+                  : DossierActions.medicalDocumentLoadFailed(),
+              ),
               takeUntil(
                 this.actions$.pipe(ofType(routerNavigatedAction, DossierActions.deleteItemConfirmed)),
               ),
@@ -196,6 +204,7 @@ export class DossierEffects {
     return defer(() => {
       const before = this.items();
       return this.dossier.getItems(this.isPreview()).pipe(
+        tap(({ items }) => warnOfUnknown(items)),
         switchMap((data) =>
           this.items() === before ? of(DossierActions.setDossierItems({ data })) : this.load(),
         ),
@@ -219,4 +228,10 @@ export class DossierEffects {
     };
     return deletions[type]();
   }
+}
+
+/** Their users miss them in the list. */
+function warnOfUnknown(items: readonly DossierItem[]): void {
+  const kinds = new Set(items.filter((item) => !isKnownItem(item)).map(({ type }) => type));
+  if (kinds.size > 0) logger.warn(`Entries of an unknown kind: ${[...kinds].join(', ')}`);
 }

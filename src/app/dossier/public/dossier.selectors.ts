@@ -6,6 +6,7 @@ import { getDossierCategories } from './dossier-categories';
 import { type DossierFilter, filterDossierItems } from './dossier-filter';
 import { type DossierItem, isOfType } from './dossier-item';
 import { type DossierState, dossierFeature, emptyDossier } from './dossier.store';
+import type { PersonalLabel } from './personal-label';
 import { selectPersonalLabels } from './personal-label.store';
 
 /** The one way to read the dossier. */
@@ -26,6 +27,7 @@ export const selectSearchMode = selectField('searchMode');
 export const selectShareFileUrl = selectField('shareFileUrl');
 /** The document that is being opened. */
 export const selectLoadingItemId = selectField('loadingItemId');
+export const selectLeavingItemIds = selectField('leavingItemIds');
 
 const NO_ITEMS: readonly DossierItem[] = [];
 
@@ -78,8 +80,14 @@ export const selectActiveLabels = createSelector(
   (labels, activeIds) => labels.filter(({ id }) => activeIds.includes(id)),
 );
 
+/** An entry, or a document that is still to become one. */
+export interface Labelled {
+  id?: string;
+  labels: readonly PersonalLabel[];
+}
+
 /** Which labels an entry may get: also those it has while the list of all could not be loaded. */
-export const selectLabelsFor = (item: Pick<DossierItem, 'id' | 'labels'> | undefined) =>
+export const selectLabelsFor = (item: Labelled | undefined) =>
   createSelector(selectPersonalLabels, selectById(item?.id), (labels, current = item) => [
     ...labels,
     ...(current?.labels.filter((own) => !labels.some(({ id }) => id === own.id)) ?? []),

@@ -5,6 +5,7 @@ import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action, Selector } from '@ngrx/store';
 import { MediaService } from '@vylo/core/device/media.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
@@ -22,6 +23,7 @@ import {
   selectFilteredItems,
   selectIsLoading,
   selectItems,
+  selectLeavingItemIds,
   selectLoading,
   selectTelmedAmountLimitReached,
   selectUnreadItems,
@@ -78,7 +80,8 @@ describe('the dossier', () => {
     return app;
   }
 
-  it('shows what it knows, the newest first', async () => {
+  it('shows what it knows, the newest first, and warns of the rest', async () => {
+    const warn = vi.spyOn(logger, 'warn').mockReturnValue();
     const { ids, read } = await setUpWith(
       assessment,
       dossierItem('STRUCTURED_DOCUMENT'),
@@ -87,6 +90,7 @@ describe('the dossier', () => {
     );
     expect(ids()).toEqual([message.id, assessment.id]);
     expect(read(selectUnreadItems)).toEqual([message]);
+    expect(warn).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('HOLOGRAM'));
   });
 
   it('is loaded once for a burst of reasons, and waits for a page after the layout', async () => {
@@ -151,10 +155,11 @@ describe('the dossier', () => {
   });
 
   it('keeps an entry that could not be deleted, and says so', async () => {
-    const { dispatch, ids } = await setUpWith(assessment);
+    const { dispatch, ids, read } = await setUpWith(assessment);
     await dispatch(DossierActions.deleteItemConfirmed({ item: assessment }));
+    expect(read(selectLeavingItemIds)).toEqual([assessment.id]);
     backend.expectOne({ method: 'DELETE' }).flush(null, { status: 500, statusText: 'Broken' });
-    expect(ids()).toEqual([assessment.id]);
+    expect([ids(), read(selectLeavingItemIds)]).toEqual([[assessment.id], []]);
     expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.requestFailed);
   });
 
@@ -168,6 +173,15 @@ describe('the dossier', () => {
     backend.expectOne({ method: 'DELETE' }).flush(null, { status: 404, statusText: 'Not found' });
     expect(ids()).toEqual([]);
     expect(notifyError).not.toHaveBeenCalled();
+  });
+
+  it('says of a document that was deleted elsewhere that it is gone, and not to try again', async () => {
+    const document = dossierItem('UPLOADED_MEDICAL_DOCUMENT');
+    const { dispatch, ids } = await setUpWith(document);
+    await dispatch(DossierActions.medicalDocumentItemClicked({ document }));
+    backend.expectOne({ method: 'GET' }).flush(null, { status: 404, statusText: 'Not found' });
+    expect(ids()).toEqual([]);
+    expect(notifyError).toHaveBeenCalledExactlyOnceWith(TEXTS.common.error.gone);
   });
 
   it('deletes an entry also while the server is still busy with another', async () => {

@@ -38,6 +38,8 @@ export interface DossierState {
   shareFileUrl: string | null;
   /** The document that is being opened. */
   loadingItemId: string | null;
+  /** Entries that are on their way out. */
+  leavingItemIds: readonly string[];
 }
 
 export const emptyDossier: DossierState = {
@@ -50,10 +52,11 @@ export const emptyDossier: DossierState = {
   searchMode: false,
   shareFileUrl: null,
   loadingItemId: null,
+  leavingItemIds: [],
 };
 
 /** Newer servers may send kinds that this app cannot show. */
-const isKnown = (item: DossierItem): boolean =>
+export const isKnownItem = (item: DossierItem): boolean =>
   item.type === DossierItemType.STRUCTURED_DOCUMENT
     ? item.structuredType === StructuredDocumentType.VACCINATION_RECORD
     : item.type in DossierItemType;
@@ -72,8 +75,18 @@ const changeItems = (
 const changeItem = (state: DossierState, id: string, change: (item: DossierItem) => DossierItem) =>
   changeItems(state, (items) => items.map((item) => (item.id === id ? change(item) : item)));
 
+const letGo = (state: DossierState, id: string): DossierState => ({
+  ...state,
+  leavingItemIds: [...state.leavingItemIds, id],
+});
+
+const keep = (state: DossierState, id: string): DossierState => ({
+  ...state,
+  leavingItemIds: state.leavingItemIds.filter((leavingId) => leavingId !== id),
+});
+
 const removeItem = (state: DossierState, id: string): DossierState =>
-  changeItems(state, (items) => items.filter((item) => item.id !== id));
+  changeItems(keep(state, id), (items) => items.filter((item) => item.id !== id));
 
 const changeLabels = (state: DossierState, change: (labels: PersonalLabel[]) => PersonalLabel[]) =>
   changeItems(state, (items) =>
@@ -101,7 +114,7 @@ export const dossierFeature = createFeature({
     })),
     on(DossierActions.setDossierItems, (state, { data }): DossierState => ({
       ...state,
-      requestState: requestSucceeded(state.requestState, data.items.filter(isKnown).sort(newestFirst)),
+      requestState: requestSucceeded(state.requestState, data.items.filter(isKnownItem).sort(newestFirst)),
       notAllItemsLoaded: data.notAllItemsLoaded,
       isRefreshing: false,
     })),
@@ -121,7 +134,33 @@ export const dossierFeature = createFeature({
     on(MedicalDocumentActions.updateMedicalDocumentSuccess, (state, { changes }): DossierState =>
       changeItem(state, changes.id, (item) => (isDocument(item) ? { ...item, ...changes } : item)),
     ),
-    on(DossierActions.deleteItemSucceeded, (state, { itemId }): DossierState => removeItem(state, itemId)),
+    on(DossierActions.deleteItemConfirmed, (state, { item }): DossierState => letGo(state, item.id)),
+    on(DossierActions.deleteItemFailed, (state, { item }): DossierState => keep(state, item.id)),
+    on(DossierActions.deleteItemSucceeded, DossierActions.itemFoundGone, (state, { itemId }): DossierState =>
+      removeItem(state, itemId),
+    ),
+    on(
+      PharmacyAppointmentActions.deleteConfirmedClicked,
+      TelemedicineActions.deleteAppointmentConfirmed,
+      (state, { appointmentId }): DossierState => letGo(state, appointmentId),
+    ),
+    on(
+      MedicosearchAppointmentActions.appointmentDeleted,
+      GoscheduleAppointmentActions.appointmentDeleted,
+      GenericAppointmentActions.appointmentCancelled,
+      (state, { appointment }): DossierState => letGo(state, appointment.id),
+    ),
+    on(
+      MedicosearchAppointmentActions.deleteAppointmentFailed,
+      PharmacyAppointmentActions.deleteAppointmentFailed,
+      TelemedicineActions.deleteAppointmentFailed,
+      (state, { appointmentId }): DossierState => keep(state, appointmentId),
+    ),
+    on(
+      GoscheduleAppointmentActions.deleteAppointmentFailed,
+      GenericAppointmentActions.cancelAppointmentFailed,
+      (state, { appointment }): DossierState => keep(state, appointment.id),
+    ),
     on(
       MedicosearchAppointmentActions.deleteAppointmentSucceeded,
       PharmacyAppointmentActions.deleteAppointmentSucceeded,
@@ -144,6 +183,7 @@ export const dossierFeature = createFeature({
     ),
     on(
       DossierActions.medicalDocumentLoadFailed,
+      DossierActions.itemFoundGone,
       DossierActions.deleteItemConfirmed,
       routerNavigatedAction,
       (state): DossierState => (state.loadingItemId ? { ...state, loadingItemId: null } : state),

@@ -26,7 +26,11 @@ export const MedicalDocumentActions = {
     source: 'Medical Document API',
     events: {
       'Upload Medical Document Succeeded': props<{ flow: UploadFlow; document: MedicalDocument }>(),
-      'Upload Medical Document Failed': props<{ flow: UploadFlow; errorCode: MedicalDocumentErrorCode }>(),
+      'Upload Medical Document Failed': props<{
+        flow: UploadFlow;
+        document: NewMedicalDocument;
+        errorCode: MedicalDocumentErrorCode;
+      }>(),
       'Update Medical Document Success': props<{ changes: MedicalDocumentChanges }>(),
       'Update Medical Document Failed': props<{ changes: MedicalDocumentChanges }>(),
       'Share Medical Document Failed': emptyProps(),

@@ -34,7 +34,11 @@ export class MedicalDocumentEffects {
           throwIfEmpty(),
           map((stored) => MedicalDocumentActions.uploadMedicalDocumentSucceeded({ flow, document: stored })),
           mapErrorToAction((error) =>
-            MedicalDocumentActions.uploadMedicalDocumentFailed({ flow, errorCode: toErrorCode(error) }),
+            MedicalDocumentActions.uploadMedicalDocumentFailed({
+              flow,
+              document,
+              errorCode: toErrorCode(error),
+            }),
           ),
         ),
       ),

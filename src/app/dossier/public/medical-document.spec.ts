@@ -57,7 +57,7 @@ describe('a new document', () => {
   ])('from %s that is answered with %s says why it failed', (origin, status, body, message) => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });
     request.flush(body, { status, statusText: 'No' });
-    expect(notify.notifyError.mock.calls.flat()).toEqual([message].filter(Boolean));
+    expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund: ${message}`] : []);
   });
 
   it('that should hold vaccinations and does not is told from other files', () => {

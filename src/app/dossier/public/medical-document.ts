@@ -41,7 +41,7 @@ export interface MedicalDocument extends DocumentDetails {
 export interface MedicalDocumentWithFile extends MedicalDocument {
   /** Base64 */
   file: string;
-  /** What a vaccination record holds. */
+  /** What a vaccination record holds. Absent: the server has not read the file. */
   vaccinations?: Vaccination[];
 }
 

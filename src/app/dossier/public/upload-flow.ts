@@ -46,7 +46,7 @@ export const uploadRules: Readonly<Record<UploadOrigin, UploadRules>> = {
     redirectTo: '/page/dossier',
     offersVaccinationRecord: true,
   },
-  DOSSIER_SELECTOR: { confirmationType: ConfirmationType.TOAST, offersVaccinationRecord: true },
+  DOSSIER_SELECTOR: { confirmationType: ConfirmationType.TOAST },
   ALLERGY_PASS: { confirmationType: ConfirmationType.PAGE, redirectTo: '/allergies' },
   MY_VACCINES: { confirmationType: ConfirmationType.PAGE },
   SHARED_FILE: { confirmationType: ConfirmationType.TOAST },

@@ -63,18 +63,18 @@ describe('the dossier tab', () => {
     };
   }
 
-  it('lists today, then what comes next, then what is over', async () => {
+  it('lists what lies ahead, the soonest first, and then what is over', async () => {
     const { all, answer } = await open();
     const inHours = (hours: number, treatmentName: string) =>
       dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
     await answer(bill, inHours(480, 'Kontrolle'), report, inHours(24, 'Blutentnahme'));
     const { today, upcoming } = timeDelimiter;
     expect(all('h2, strong')).toEqual([
-      today,
-      'Röntgenbild',
       upcoming,
       'Blutentnahme',
       'Kontrolle',
+      today,
+      'Röntgenbild',
       'März 2020',
       'Rechnung',
     ]);

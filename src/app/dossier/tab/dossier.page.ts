@@ -24,6 +24,7 @@ import {
   selectFilter,
   selectFilteredItems,
   selectItems,
+  selectLeavingItemIds,
   selectLoading,
   selectLoadingItemId,
   selectSearchMode,
@@ -90,6 +91,7 @@ export class DossierPage implements ViewWillEnter {
   protected readonly searchMode = this.store.selectSignal(selectSearchMode);
   protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
   protected readonly loadingItemId = this.store.selectSignal(selectLoadingItemId);
+  protected readonly leavingItemIds = this.store.selectSignal(selectLeavingItemIds);
 
   constructor() {
     effect(() => {

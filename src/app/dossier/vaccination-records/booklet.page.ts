@@ -52,7 +52,9 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
               [description]="(vaccination.date | swissDate: day) + ' · ' + vaccination.vaccine"
             />
           } @empty {
-            <vylo-notice type="info" [infoText]="texts().vaccinationRecords.empty" />
+            @if (request().data?.vaccinations) {
+              <vylo-notice type="info" [infoText]="texts().vaccinationRecords.empty" />
+            }
           }
           <vylo-button
             type="secondary"

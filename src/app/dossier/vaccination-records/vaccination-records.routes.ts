@@ -1,8 +1,10 @@
 import type { Routes } from '@angular/router';
+import { accountGuard } from '@vylo/identity/public/account.guard';
 
 export const vaccinationRecordsRoutes: Routes = [
   {
     path: 'booklet/:id',
+    canActivate: [accountGuard],
     loadComponent: () => import('./booklet.page').then((m) => m.BookletPage),
   },
   {

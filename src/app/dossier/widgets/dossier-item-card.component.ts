@@ -9,15 +9,13 @@ import {
   input,
 } from '@angular/core';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
-import { Store } from '@ngrx/store';
 import { HighlightPipe } from '@vylo/core/texts/highlight.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectBirthdate, selectName } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { ThumbnailComponent } from '@vylo/ui/cards/thumbnail.component';
 import type { DossierItem } from '../public/dossier-item';
-import { toDossierCard } from './dossier-card';
+import { injectEntryCard, nameOfCard } from './entry-card';
 
 const MAX_LABELS = 3;
 
@@ -32,9 +30,7 @@ const MAX_LABELS = 3;
 })
 export class DossierItemCardComponent {
   private readonly services = inject(ServiceRepoService);
-  private readonly store = inject(Store);
-  private readonly userName = this.store.selectSignal(selectName);
-  private readonly userBirthdate = this.store.selectSignal(selectBirthdate);
+  private readonly toCard = injectEntryCard();
 
   readonly item = input.required<DossierItem>();
   /** Marked in the title. */
@@ -49,14 +45,11 @@ export class DossierItemCardComponent {
   @Output() readonly cardClick = new EventEmitter<void>();
 
   protected readonly texts = injectTexts();
-  readonly card = computed(() =>
-    toDossierCard(this.item(), this.texts(), { name: this.userName(), birthDate: this.userBirthdate() }),
-  );
+  readonly card = computed(() => this.toCard(this.item()));
   /** All that the card says: "Abgelehnt", too. */
   protected readonly name = computed(() => {
-    const { title, subtitle, info, status } = this.card();
     const unread = this.item().read ? undefined : this.texts().dossier.unread;
-    return [title, subtitle, info, unread, status?.text].filter(Boolean).join(', ');
+    return [nameOfCard(this.card()), unread, this.card().status?.text].filter(Boolean).join(', ');
   });
   protected readonly labels = computed(() => this.item().labels.slice(0, MAX_LABELS));
   /** Labels and states belong to the menu, which not everybody has. */

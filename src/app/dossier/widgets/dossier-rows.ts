@@ -2,11 +2,10 @@ import { type Signal, computed, inject, linkedSignal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type DateDistanceLabels, DateDistancePipe } from '@vylo/core/dates/date-distance.pipe';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
-import { readInZone } from '@vylo/core/dates/read-date';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { type ListPiece, toPieces } from '@vylo/ui/lists/to-pieces';
-import { type Locale, addDays, startOfDay } from 'date-fns';
+import type { Locale } from 'date-fns';
 import type { DossierItem } from '../public/dossier-item';
 import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
 
@@ -67,20 +66,12 @@ export function injectDossierRows(): DossierRows {
   };
 }
 
-/** Today, then what is to come, the soonest first, and then what is over. The entries come newest first. */
+/** What lies ahead, the soonest first, and then what is over. The entries come newest first. */
 function nextFirst(items: readonly DossierItem[], now: Date): DossierItem[] {
-  const today = startOfDay(readInZone(now));
-  const [tomorrowOn, ahead, sinceMidnight] = [addDays(today, 1), now, today].map((moment) => {
-    const start = new Date(moment.getTime()).toISOString();
-    const older = items.findIndex(({ dateTime }) => dateTime < start);
-    return older < 0 ? items.length : older;
-  });
-  return [
-    ...items.slice(tomorrowOn, ahead).reverse(),
-    ...items.slice(ahead, sinceMidnight),
-    ...items.slice(0, tomorrowOn).reverse(),
-    ...items.slice(sinceMidnight),
-  ];
+  const moment = now.toISOString();
+  const past = items.findIndex(({ dateTime }) => dateTime <= moment);
+  const ahead = past < 0 ? items.length : past;
+  return [...items.slice(0, ahead).reverse(), ...items.slice(ahead)];
 }
 
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */

@@ -123,11 +123,11 @@ describe('the picker for entries of the dossier', () => {
     expect(chosen()).toEqual(['report']);
     await openList();
     expect(chosen()).toEqual(['report', 'other']);
-    await tap(TEXTS.common.actions.remove);
+    await tap(`${TEXTS.common.actions.remove}: Befund`);
     expect(chosen()).toEqual(['other']);
     control.disable();
     await openList();
-    await tap(TEXTS.common.actions.remove);
+    await tap(`${TEXTS.common.actions.remove}: Rechnung`);
     expect([chosen(), openForResult.mock.calls.length]).toEqual([['other'], 2]);
   });
 });

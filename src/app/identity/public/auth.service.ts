@@ -9,8 +9,8 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
-import { type Observable, defer, from, throwError } from 'rxjs';
-import { catchError, finalize, switchMap } from 'rxjs/operators';
+import { type Observable, defer, from, fromEvent, throwError } from 'rxjs';
+import { catchError, finalize, switchMap, takeUntil } from 'rxjs/operators';
 import { toUserSession } from './auth-utils';
 import { IdentityError } from './identity-error';
 import { SecureAuthCache } from './secure-auth-cache';
@@ -72,11 +72,12 @@ export class AuthService {
     );
   }
 
-  /** The window closes with the login, also when the user gives up or took too long. */
+  /** The window closes with the login, also when the user gives up, took too long or leaves the page that waits. */
   loginWithPopup(options: PopupLoginOptions): Observable<void> {
     const opened: { popup?: Window } = {};
     return this.ask((client) => client.loginWithPopup(options, opened)).pipe(
       switchMap(() => this.refreshSilently()),
+      takeUntil(fromEvent(window, 'pagehide')),
       finalize(() => opened.popup?.close()),
     );
   }

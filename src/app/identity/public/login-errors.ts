@@ -17,6 +17,9 @@ export const LoginErrorCode = {
 /** The identity client's code for a window that the browser did not open. */
 const WINDOW_BLOCKED = 'popup_open';
 
+/** What the identity client says of fresh tokens that are too old, or not valid yet, by the clock of the device. */
+const BY_THIS_CLOCK = /\bcurrent time \(/i;
+
 const MUST_USE_MAIN_IDENTITY = 'MUST_USE_MAIN_IDENTITY';
 
 interface LoginOutcome {
@@ -43,11 +46,13 @@ export function mapLoginError(error: unknown): LoginOutcome {
       return { status: SpanStatus.INTERNAL_ERROR, action: failed('failed') };
     default:
       logger.error(SharedAuthActions.auth0LoginFailed.type, error);
-      return {
-        status: SpanStatus.UNKNOWN_ERROR,
-        action: failed(code === WINDOW_BLOCKED ? 'windowBlocked' : 'failed'),
-      };
+      return { status: SpanStatus.UNKNOWN_ERROR, action: failed(problemOf(message, code)) };
   }
+}
+
+function problemOf(message: string, code: string | undefined): LoginProblem {
+  if (code === WINDOW_BLOCKED) return 'windowBlocked';
+  return BY_THIS_CLOCK.test(message) ? 'wrongClock' : 'failed';
 }
 
 /** The message goes on with the way that works and the address of the account. */

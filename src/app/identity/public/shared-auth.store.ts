@@ -98,11 +98,16 @@ export const sharedAuthFeature = createFeature({
   name: 'sharedAuth',
   reducer: createReducer(
     initialState,
-    on(appCacheLoaded, (state, { isPreviewMode, rememberMe }): SharedAuthState => ({
-      ...state,
-      isPreviewMode,
-      rememberMe: rememberMe ?? {},
-    })),
+    on(
+      appCacheLoaded,
+      (state, { isPreviewMode, rememberMe, auth0ClientState, cachedUserData }): SharedAuthState => ({
+        ...state,
+        isPreviewMode,
+        rememberMe: rememberMe ?? {},
+        // A logout would have taken the user's data along.
+        isSessionLost: !isPreviewMode && !auth0ClientState.idTokenClaims && Boolean(cachedUserData.userId),
+      }),
+    ),
     on(
       SharedAuthActions.auth0ClientStateLoaded,
       SharedAuthActions.auth0ClientStateUpdated,

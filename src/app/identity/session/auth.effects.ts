@@ -4,6 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { SpanStatus, type TracingSpan, startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
@@ -34,6 +35,7 @@ import {
   catchError,
   concatMap,
   debounceTime,
+  exhaustMap,
   filter,
   ignoreElements,
   map,
@@ -57,6 +59,7 @@ export class AuthEffects {
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
   private readonly auth = inject(SharedAuthService);
+  private readonly isPhone = inject(PLATFORM) !== 'web';
   private readonly loginWindow = inject(LoginWindowService);
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
@@ -138,19 +141,37 @@ export class AuthEffects {
   );
 
   /** A guest has no session to lose, and a login that is under way reports for itself. */
-  readonly redirectToLogin$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      ),
-      concatLatestFrom(() => [
-        this.store.select(selectIsAuthenticating),
-        this.store.select(selectIsPreviewMode),
-      ]),
-      filter(([, isAuthenticating, isPreviewMode]) => !isAuthenticating && !isPreviewMode),
-      map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } })),
+  private readonly sessionLost$ = this.actions$.pipe(
+    ofType(
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
     ),
+    concatLatestFrom(() => [
+      this.store.select(selectIsAuthenticating),
+      this.store.select(selectIsPreviewMode),
+    ]),
+    filter(([, isAuthenticating, isPreviewMode]) => !isAuthenticating && !isPreviewMode),
+  );
+
+  readonly redirectToLogin$ = createEffect(() =>
+    this.sessionLost$.pipe(map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } }))),
+  );
+
+  /** People leave a shared computer when it says that their session has ended. Loading the page again must not open it. */
+  readonly forgetTokens$ = createEffect(
+    () =>
+      this.sessionLost$.pipe(
+        filter(() => !this.isPhone),
+        exhaustMap(() =>
+          this.auth.logout().pipe(
+            catchError((error: unknown) => {
+              logger.error('The tokens of a lost session cannot be removed', error);
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
   );
 
   readonly storeRememberMe$ = createEffect(

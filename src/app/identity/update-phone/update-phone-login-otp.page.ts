@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { AuthMfaFormComponent } from '../sms-code/auth-mfa-form.component';
 import { UpdatePhoneActions } from '../public/update-phone.actions';
 
@@ -12,6 +13,12 @@ import { UpdatePhoneActions } from '../public/update-phone.actions';
   template: `
     <p>{{ texts().auth.updatePhone.codeSent }}</p>
     <vylo-auth-mfa-form (sendSmsCode)="sendCode()" (otpCompleted)="verify($event)" />
+    <p>
+      {{ texts().auth.updatePhone.numberLost }}
+      <button type="button" class="text-link" (click)="contactSupport()">
+        {{ texts().common.actions.contactSupport }}
+      </button>
+    </p>
   `,
   host: { class: 'stack' },
 })
@@ -22,6 +29,11 @@ export class UpdatePhoneLoginOtpPage {
 
   constructor() {
     this.sendCode();
+  }
+
+  protected contactSupport(): void {
+    const url = this.texts().common.service.url.supportNewTicket;
+    this.store.dispatch(ProfileActions.openSupportPage({ url }));
   }
 
   protected sendCode(): void {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -16,21 +16,23 @@ import { selectLogin } from './update-phone.store';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.pleaseEnterPassword" />
-    <vylo-input
-      type="password"
-      [clearInput]="false"
-      [label]="texts().auth.common.password"
-      [formControl]="password"
-    />
-    <vylo-validation-error mode="custom" [control]="password">
-      {{ login().error }}
-    </vylo-validation-error>
-    <vylo-button
-      [buttonText]="texts().common.actions.next"
-      [disabled]="!typed()"
-      [loading]="login().loading"
-      (buttonClick)="goOn()"
-    />
+    <form class="stack" [formGroup]="form" (ngSubmit)="goOn()">
+      <vylo-input
+        type="password"
+        formControlName="password"
+        [clearInput]="false"
+        [label]="texts().auth.common.password"
+      />
+      <vylo-validation-error mode="custom" [control]="form.controls.password">
+        {{ login().error }}
+      </vylo-validation-error>
+      <vylo-button
+        [buttonText]="texts().common.actions.next"
+        [disabled]="!typed()"
+        [loading]="login().loading"
+        (buttonClick)="goOn()"
+      />
+    </form>
   `,
   host: { class: 'stack' },
 })
@@ -39,10 +41,14 @@ export class UpdatePhoneLoginPage {
 
   protected readonly texts = injectTexts();
   protected readonly login = this.store.selectSignal(selectLogin);
-  protected readonly password = new FormControl('', { nonNullable: true, validators: Validators.required });
-  protected readonly typed = toSignal(this.password.valueChanges);
+  protected readonly form = new FormGroup({
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+  });
+  protected readonly typed = toSignal(this.form.controls.password.valueChanges);
 
   protected goOn(): void {
-    this.store.dispatch(UpdatePhoneActions.loginForMfaAccess({ password: this.password.value }));
+    const { password } = this.form.getRawValue();
+    if (password && !this.login().loading)
+      this.store.dispatch(UpdatePhoneActions.loginForMfaAccess({ password }));
   }
 }

@@ -8,6 +8,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { BehaviorSubject, EMPTY } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { listenToTracking } from '../../../testing/tracking';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { selectMedicalConditionDetailById } from './medical-condition-detail.store';
 import { MedicalConditionDashboardPage } from './medical-condition-dashboard.page';
@@ -111,6 +112,13 @@ it('each article waits for its own answer', () => {
   expect(seen).toEqual({ flu: 'Grippe', cold: 'failed' });
 });
 
+it('an article can be read after a logout: nothing is asked that needs an account', () => {
+  const { store } = setUpApp([importProvidersFrom(MedicalConditionModule)]);
+  store.dispatch(MedicalConditionPageActions.detailComponentLoaded({ medicalConditionId: 'flu' }));
+  const asked = TestBed.inject(HttpTestingController).match(() => true);
+  expect(asked.filter(({ request: { url } }) => url.startsWith(environment.apiUrl))).toEqual([]);
+});
+
 describe('start of the lexicon of conditions', () => {
   async function open(tab: string, search?: string) {
     const queryParams = new BehaviorSubject({ search });
@@ -149,6 +157,7 @@ describe('start of the lexicon of conditions', () => {
   });
 
   it('takes a search over from the address once, and finds nothing only after it has asked', async () => {
+    const told = listenToTracking();
     const { page, field, type, says, queryParams } = await open('common', 'husten');
     expect(field?.value).toBe('husten');
     expect(TestBed.inject(Location).path()).toBe('/medical-condition/dashboard/common?search=husten');
@@ -162,5 +171,7 @@ describe('start of the lexicon of conditions', () => {
     await says(noSearchResults);
     queryParams.next({ search: 'husten' });
     expect(field?.value).toBe('xy');
+    expect(told()).toContain('search_initiate');
+    expect(told()).not.toMatch(/husten|xy/);
   });
 });

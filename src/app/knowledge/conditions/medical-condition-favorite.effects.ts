@@ -3,13 +3,13 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { MedicalConditionActions } from './medical-condition.actions';
 import { MedicalConditionsService } from './medical-conditions.service';
 
-/** Which conditions the user has marked. Guests have no bookmarks. */
+/** Which conditions the user has marked. Only an account has bookmarks. */
 @Injectable()
 export class MedicalConditionFavoriteEffects {
   private readonly actions$ = inject(Actions);
@@ -25,8 +25,8 @@ export class MedicalConditionFavoriteEffects {
         // A list that was asked for before the change would not know of it.
         MedicalConditionActions.changeFavoritesSucceeded,
       ),
-      concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
-      filter(([, isPreviewUser]) => !isPreviewUser),
+      concatLatestFrom(() => this.store.select(selectIsLoggedIn)),
+      filter(([, isLoggedIn]) => isLoggedIn),
       switchMap(() =>
         this.conditions.getFavoriteMedicalConditionIds().pipe(
           map((favorites) => MedicalConditionActions.loadFavoritesSucceeded({ favorites })),

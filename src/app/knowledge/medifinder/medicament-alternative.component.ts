@@ -16,7 +16,7 @@ import { getPriceDifferenceBadge, priceLine, splitDescription } from './medicati
     <vylo-card
       vyloCardTracking
       [medicament]="medicament()"
-      [externalImage]="image.url()"
+      [externalImage]="imageUrl()"
       [title]="name().title"
       [subtitle]="escape(name().subtitle)"
       [description]="price()"
@@ -38,7 +38,7 @@ export class MedicamentAlternativeComponent {
   readonly clickCard = output<number>();
 
   protected readonly escape = escapeHtml;
-  protected readonly image = injectMedicamentImage(computed(() => this.medicament().productNumber));
+  protected readonly imageUrl = injectMedicamentImage(computed(() => this.medicament().productNumber));
   protected readonly name = computed(() => splitDescription(this.medicament().description));
   protected readonly price = computed(() => {
     const { publicPrice, description } = this.medicament().smallestArticle ?? {};

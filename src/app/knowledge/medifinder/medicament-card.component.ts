@@ -7,7 +7,7 @@ import { injectMedicamentImage } from './medicament-image';
 import { MedicamentLabelsComponent } from './medicament-labels.component';
 import { priceLine, splitDescription } from './medication-utils';
 
-/** A medicine among results and bookmarks. One that has no picture shows its name only. */
+/** A medicine among results and bookmarks. */
 @Component({
   selector: 'vylo-medicament-card',
   imports: [CardComponent, CardTrackingDirective, MedicamentLabelsComponent],
@@ -16,15 +16,13 @@ import { priceLine, splitDescription } from './medication-utils';
     <vylo-card
       vyloCardTracking
       [medicament]="medicament()"
-      [externalImage]="image.url()"
+      [externalImage]="imageUrl()"
       [title]="name().title"
       [subtitle]="escape(name().subtitle)"
-      [description]="image.exists() ? price() : undefined"
+      [description]="price()"
       (clickCard)="clickCard.emit(medicament().productNumber)"
     >
-      @if (image.exists()) {
-        <vylo-medicament-labels [tags]="medicament().tags" />
-      }
+      <vylo-medicament-labels [tags]="medicament().tags" />
     </vylo-card>
   `,
   styles: `
@@ -39,7 +37,7 @@ export class MedicamentCardComponent {
   readonly clickCard = output<number>();
 
   protected readonly escape = escapeHtml;
-  protected readonly image = injectMedicamentImage(computed(() => this.medicament().productNumber));
+  protected readonly imageUrl = injectMedicamentImage(computed(() => this.medicament().productNumber));
   protected readonly name = computed(() => splitDescription(this.medicament().description));
   protected readonly price = computed(() =>
     priceLine(this.medicament().priceOfSmallestArticle, this.medicament().descriptionOfSmallestArticle),

@@ -13,6 +13,7 @@ import {
   getMedicamentCategory,
   pricePerUnit,
   priceLine,
+  totalQuantity,
   uniqueQuantity,
 } from './medication-utils';
 import { MedifinderModalsService } from './medifinder-modals.service';
@@ -52,7 +53,7 @@ export class MedicamentCostComponent {
   );
   protected readonly packs = computed(() =>
     uniqueQuantity(this.medicament().articles ?? []).map((article) => ({
-      content: `${article.multiplicator * article.quantity} ${article.quantityUnit}`,
+      content: `${totalQuantity(article)} ${article.quantityUnit}`,
       prices: [article.publicPrice, pricePerUnit(article)].map((price) =>
         // In a narrow column the amount stands below the currency.
         price ? formatPrice(price).replace('\u00a0', ' ') : '–',

@@ -5,16 +5,12 @@ import { switchMap } from 'rxjs/operators';
 import { getMedicamentImageUrl, medicamentPlaceholderImage } from './medication-utils';
 
 /** The small picture of a medicine; the placeholder until it is there, and when there is none. */
-export function injectMedicamentImage(productNumber: Signal<number>) {
+export function injectMedicamentImage(productNumber: Signal<number>): Signal<string> {
   const media = inject(MediaService);
   const image = toSignal(
     toObservable(productNumber).pipe(
       switchMap((number) => media.fetchImage(getMedicamentImageUrl(number, 150), medicamentPlaceholderImage)),
     ),
   );
-  return {
-    url: computed(() => image()?.imageUrl ?? medicamentPlaceholderImage),
-    /** Until the answer comes there is one. */
-    exists: computed(() => !image()?.isDefaultImage),
-  };
+  return computed(() => image()?.imageUrl ?? medicamentPlaceholderImage);
 }

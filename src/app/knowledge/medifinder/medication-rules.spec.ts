@@ -1,7 +1,13 @@
 import { importProvidersFrom } from '@angular/core';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { setUpApp } from '../../../testing/app';
-import { getPriceDifferenceBadge, priceLine, splitDescription, uniqueQuantity } from './medication-utils';
+import {
+  getPriceDifferenceBadge,
+  priceLine,
+  splitDescription,
+  totalQuantity,
+  uniqueQuantity,
+} from './medication-utils';
 import { activeFilters, parseMedicamentsFilter } from './medicaments-filter';
 import { MedifinderModule } from './medifinder.module';
 import {
@@ -46,6 +52,10 @@ it('a medicine is called by the first word of its description', () => {
 it('a price is shown with its pack, and nothing without a price', () => {
   expect(priceLine(12, '20 Stück')).toBe('CHF\u00a012.00 / 20 Stück');
   expect(priceLine(0, '20 Stück')).toBe('');
+});
+
+it('a pack holds no more digits than people can read', () => {
+  expect(totalQuantity({ multiplicator: 3, quantity: 0.4 })).toBe(1.2);
 });
 
 it('of packs with the same content only the first is listed', () => {

@@ -42,15 +42,20 @@ export const formatPrice = (price: number): string => francs.format(price);
 export const priceLine = (price?: number, pack = ''): string =>
   price ? `${formatPrice(price)} / ${pack}` : '';
 
+/** What a pack holds; 0 when it does not tell. 3 syringes of 0.4 ml hold 1.2, not 1.2000000000000002. */
+export const totalQuantity = ({ multiplicator = 0, quantity = 0 }: SmallestArticle): number =>
+  Number((multiplicator * quantity).toFixed(6));
+
 /** The first pack of each size. */
 export function uniqueQuantity(articles: readonly MedicamentArticle[]): MedicamentArticle[] {
-  const sizes = articles.map(({ multiplicator, quantity }) => multiplicator * quantity);
+  const sizes = articles.map(totalQuantity);
   return articles.filter((_, index) => sizes.indexOf(sizes[index] ?? 0) === index);
 }
 
 /** Nothing for a pack that does not tell how much it holds. */
-export function pricePerUnit({ publicPrice, quantity, multiplicator }: SmallestArticle): number | undefined {
-  const units = (quantity ?? 0) * (multiplicator ?? 0);
+export function pricePerUnit(article: SmallestArticle): number | undefined {
+  const { publicPrice } = article;
+  const units = totalQuantity(article);
   return publicPrice && units ? publicPrice / units : undefined;
 }
 

@@ -5,12 +5,12 @@ import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { MedifinderService } from '../public/medifinder.service';
 import { MedifinderActions, MedifinderApiActions } from './medifinder.actions';
 
-/** Which medicines the user has marked. Guests have no bookmarks. */
+/** Which medicines the user has marked. Only an account has bookmarks. */
 @Injectable()
 export class MedifinderFavoriteEffects {
   private readonly actions$ = inject(Actions);
@@ -28,8 +28,8 @@ export class MedifinderFavoriteEffects {
         MedifinderApiActions.addFavoriteMedicamentSuccess,
         MedifinderApiActions.removeFavoriteMedicamentSuccess,
       ),
-      concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
-      filter(([, isPreviewUser]) => !isPreviewUser),
+      concatLatestFrom(() => this.store.select(selectIsLoggedIn)),
+      filter(([, isLoggedIn]) => isLoggedIn),
       switchMap(() =>
         this.medifinder.getFavoriteMedicaments().pipe(
           map((favoriteMedicaments) =>

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild
 import { takeUntilDestroyed, toObservable } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { go, scanBarcode, scanBarcodeCancel } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EyeCatcherButtonComponent } from '@vylo/onboarding/widgets/eye-catcher-button.component';
@@ -72,6 +73,7 @@ export class MedifinderPage {
   private readonly language = this.store.selectSignal(selectLanguage);
   private readonly searchTerm = this.store.selectSignal(selectSearchTerm);
 
+  protected readonly canScan = inject(PLATFORM) !== 'web';
   protected readonly modals = inject(MedifinderModalsService);
   protected readonly texts = injectTexts();
   protected readonly topSymptoms = this.store.selectSignal(selectTopSymptoms);

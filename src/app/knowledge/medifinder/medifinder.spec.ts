@@ -1,17 +1,21 @@
 import { Location } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
-import { importProvidersFrom } from '@angular/core';
+import { importProvidersFrom, inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute } from '@angular/router';
 import type { Store } from '@ngrx/store';
+import { MediaService } from '@vylo/core/device/media.service';
 import { environment } from '@vylo/core/settings/environment';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { BehaviorSubject } from 'rxjs';
+import { BehaviorSubject, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
+import { listenToTracking } from '../../../testing/tracking';
 import type { MedicamentSearchPage } from '../public/medicament';
 import { defaultMedicamentsFilter } from './medicaments-filter';
+import { MedicamentCardComponent } from './medicament-card.component';
+import { MedifinderDetailPage } from './medifinder-detail.page';
 import { MedifinderActions } from './medifinder.actions';
 import { MedifinderModule } from './medifinder.module';
 import { MedifinderPage } from './medifinder.page';
@@ -136,6 +140,53 @@ describe('medicines in the store', () => {
   });
 });
 
+it('a medicine without a picture still shows what it costs, and that there is a cheaper one', async () => {
+  const fetchImage = () => of({ isDefaultImage: true, imageUrl: 'placeholder.png' });
+  setUpApp([{ provide: MediaService, useValue: { fetchImage } }]);
+  const medicament = {
+    productNumber: 1,
+    description: 'Dolorivo 400 mg',
+    tags: ['ORIGINAL'],
+    priceOfSmallestArticle: 12,
+    descriptionOfSmallestArticle: '20 Stück',
+  };
+  const fixture = TestBed.createComponent(MedicamentCardComponent, {
+    bindings: [inputBinding('medicament', () => medicament)],
+  });
+  await fixture.whenStable();
+  const { textContent } = fixture.nativeElement as HTMLElement;
+  expect(textContent).toContain('12.00 / 20 Stück');
+  expect(textContent).toContain(TEXTS.medifinder.tags.ORIGINAL);
+});
+
+it('the page of a medicine tells each thing under its own heading', async () => {
+  const { store } = setUpApp([
+    importProvidersFrom(MedifinderModule),
+    { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '1' } } } },
+  ]);
+  const fixture = TestBed.createComponent(MedifinderDetailPage);
+  store.dispatch(MedifinderActions.loadMedicamentDetails({ productNr: 1 }));
+  request('GET medicaments/1').flush({
+    productNumber: 1,
+    description: 'Dolorivo',
+    indication: 'Fieber',
+    substances: ['Ibuprofen', 'Coffein'],
+    dosage: 'Nie mehr als drei',
+    contraindication: 'Asthma',
+  });
+  await fixture.whenStable();
+  const sections = [...(fixture.nativeElement as HTMLElement).querySelectorAll('section')];
+  const { indication, substances, dosage, contraindication } = TEXTS.medifinder.detail;
+  expect(
+    sections.map((section) => [...section.children].map(({ textContent }) => textContent.trim())),
+  ).toEqual([
+    [indication, 'Fieber'],
+    [substances, 'Ibuprofen, Coffein'],
+    [dosage, 'Nie mehr als drei'],
+    [contraindication, 'Asthma'],
+  ]);
+});
+
 describe('start of the lexicon of medicines', () => {
   async function open(queryParams: { search?: string; filter?: string } = {}) {
     const { store } = setUpApp([
@@ -165,6 +216,7 @@ describe('start of the lexicon of medicines', () => {
   };
 
   it('searches once for the text and the filter of the address, and without a filter for what is typed', async () => {
+    const told = listenToTracking();
     const { type, says, page } = await open({ search: 'ibuprofen', filter: 'availableOTC' });
     expect(TestBed.inject(Location).path()).toBe('/medifinder/home/top?search=ibuprofen&filter=availableOTC');
     const first = await nextSearch();
@@ -182,6 +234,14 @@ describe('start of the lexicon of medicines', () => {
     await says('0 Treffer für «dolo 5 mg»');
     await says('12 Treffer für «Dolorivo»');
     expect(page.querySelector('vylo-chip')).toBeNull();
+    expect(told()).toContain('search_initiate');
+    expect(told()).not.toMatch(/ibu|dolo/i);
+  });
+
+  it('says why it does not search for a word of two letters', async () => {
+    const { type, says } = await open();
+    type('D3');
+    await says(TEXTS.medifinder.messages.wordTooShort);
   });
 
   it('searches again when the store has forgotten everything meanwhile', async () => {

@@ -3,12 +3,12 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { concatMap, defaultIfEmpty, filter, map, switchMap } from 'rxjs/operators';
 import { HausmittelService } from './hausmittel.service';
 import { LexikonActions } from './lexikon.actions';
 
-/** Which home remedies the user has marked. Guests have no bookmarks. */
+/** Which home remedies the user has marked. Only an account has bookmarks. */
 @Injectable()
 export class HausmittelFavoriteEffects {
   private readonly actions$ = inject(Actions);
@@ -24,8 +24,8 @@ export class HausmittelFavoriteEffects {
         LexikonActions.addFavoriteHausmittelSuccess,
         LexikonActions.removeFavoriteHausmittelSuccess,
       ),
-      concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
-      filter(([, isPreviewUser]) => !isPreviewUser),
+      concatLatestFrom(() => this.store.select(selectIsLoggedIn)),
+      filter(([, isLoggedIn]) => isLoggedIn),
       switchMap(() =>
         this.remedies.getFavoriteHausmittelIds().pipe(
           map((favorites) => LexikonActions.loadFavoriteHausmittelSuccess({ favorites })),

@@ -68,6 +68,6 @@ export class HausmittelListPage {
   private follow(term: string): void {
     void this.content().scrollToTop(100);
     this.store.dispatch(LexikonActions.searchHausmittelByTerm({ term }));
-    if (term.length > 2) trackSearch('home_remedies', 'search_initiate', { search_text: term });
+    if (term.length > 2) trackSearch('home_remedies', 'search_initiate', { search_text: 'condition_term' });
   }
 }

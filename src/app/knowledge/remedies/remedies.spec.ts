@@ -8,6 +8,7 @@ import { go } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { listenToTracking } from '../../../testing/tracking';
 import { HausmittelDetailPage } from './hausmittel-detail.page';
 import { HausmittelListPage } from './hausmittel-list.page';
 import { HausmittelSelectionPage } from './hausmittel-selection.page';
@@ -63,6 +64,7 @@ it('nothing is marked only when both lists are there', async () => {
 });
 
 it('a remedy is found by the complaint that it helps against, and nothing is missing before the list is there', async () => {
+  const told = listenToTracking();
   const { element, says, list } = await open(HausmittelListPage);
   const field = element.querySelector('input');
   const type = (text: string) => {
@@ -74,8 +76,10 @@ it('a remedy is found by the complaint that it helps against, and nothing is mis
   list().flush({ items: [remedy('tea', 'Tee', 'Fieber, Husten'), remedy('wrap', 'Wickel', 'Fieber')] });
   await says('Fieber, Husten');
   expect(element.querySelectorAll('vylo-card')).toHaveLength(1);
+  await vi.waitFor(() => expect(told()).toContain('search_initiate'));
   type('xyz');
   await says(noSearchResults);
+  expect(told()).not.toMatch(/huste|xyz/);
 });
 
 it('the remedies of a complaint need to be told which', async () => {

@@ -8,29 +8,42 @@ import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { PharmacyAppointment } from '../public/pharmacy-appointment';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
-import { selectDetailAppointment } from '../public/pharmacy-appointment.store';
+import { selectAppointmentRequestState, selectDetailAppointment } from '../public/pharmacy-appointment.store';
 import { getServiceLabel } from '../public/pharmacy-search-form';
 
 /** An appointment was booked, changed or cancelled. */
 @Component({
   selector: 'vylo-pharmacy-appointment-book-success',
-  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    LoadingPaneComponent,
+    PageFrameComponent,
+    PageResultContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame [title]="serviceTitle()" vyloBlockBack>
-      <vylo-page-result-content
-        bigTitle
-        icon="vylo-admin-confirmation"
-        [title]="result().title"
-        [text]="result().lead"
-        [pushRequestText]="
-          mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
-        "
-      />
+      <vylo-loading-pane skeleton="card" [requestState]="request()" (retry)="load()">
+        @if (mode !== 'book' || appointment()) {
+          <vylo-page-result-content
+            bigTitle
+            icon="vylo-admin-confirmation"
+            [title]="result().title"
+            [text]="result().lead"
+            [pushRequestText]="
+              mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
+            "
+          />
+        } @else {
+          <p role="status">{{ texts().genericAppointment.detail.gone }}</p>
+        }
+      </vylo-loading-pane>
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
@@ -55,10 +68,17 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
   protected readonly mode = modeOf(this.address.queryParamMap.get('mode'));
   protected readonly offersCalendar = this.mode === 'book' && inject(PLATFORM) === 'android';
 
+  private readonly state = this.store.selectSignal(selectAppointmentRequestState);
   private readonly known = this.store.selectSignal(selectDetailAppointment);
   protected readonly appointment = computed(() => {
     const appointment = this.known();
     return appointment?.id === this.appointmentId ? appointment : undefined;
+  });
+  /** Who comes by a link may never have booked. */
+  protected readonly request = computed(() => {
+    const { data, error, success } = this.state();
+    const isKnown = this.mode !== 'book' || this.appointment() !== undefined || (success && !data);
+    return { data: isKnown, error };
   });
   protected readonly serviceTitle = computed(() => {
     const service = this.appointment()?.service;
@@ -78,9 +98,12 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
 
   /** One that was just booked is not known yet. */
   ionViewWillEnter(): void {
+    if (this.mode === 'book') this.load();
+  }
+
+  protected load(): void {
     const { appointmentId } = this;
-    if (this.mode === 'book')
-      this.store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
+    this.store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
   }
 
   protected addToCalendar({ startDateTime, endDateTime }: PharmacyAppointment): void {

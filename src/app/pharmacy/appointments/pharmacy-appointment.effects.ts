@@ -1,12 +1,15 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import type { Action } from '@ngrx/store';
+import { toCancellationFailure } from '@vylo/booking/public/cancellation-failure';
+import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
+import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
@@ -19,9 +22,10 @@ const RESULT = '/pharmacy-appointment/book-appointment';
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(PharmacyAppointmentService);
+  private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
   private readonly visited = inject(RoutingStateService);
 
   readonly loadDetailAppointment$ = createEffect(() =>
@@ -47,7 +51,7 @@ export class PharmacyAppointmentEffects {
           mapErrorToAction((error) =>
             PharmacyAppointmentActions.modifyAppointmentFailed({
               appointmentId,
-              isSlotGone: startDateTime !== null && isConflict(error),
+              reason: isTooLate(error) ? 'tooLate' : startDateTime && isConflict(error) ? 'slotGone' : null,
             }),
           ),
         ),
@@ -71,13 +75,14 @@ export class PharmacyAppointmentEffects {
   readonly openFailurePageOnEdit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentFailed),
-      map(({ appointmentId, isSlotGone }) =>
-        this.tell(
+      map(({ appointmentId, reason }) => {
+        const { appointment, book } = this.texts().pharmacy;
+        return this.tell(
           appointmentId,
-          go({ path: [RESULT, 'failed'], query: { mode: isSlotGone ? 'slotGone' : 'edit' } }),
-          notifyError({ message: this.texts().pharmacy.book.editFailed.lead }),
-        ),
-      ),
+          go({ path: [RESULT, 'failed'], query: { mode: reason ?? 'edit' } }),
+          notifyError({ message: reason === 'tooLate' ? appointment.tooLate : book.editFailed.lead }),
+        );
+      }),
     ),
   );
 
@@ -99,7 +104,7 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
         ),
@@ -111,7 +116,7 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment().pipe(
+        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
         ),
@@ -126,7 +131,13 @@ export class PharmacyAppointmentEffects {
       mergeMap(({ appointmentId, mode }) =>
         this.appointments.deleteAppointment(appointmentId).pipe(
           map(() => PharmacyAppointmentActions.deleteAppointmentSucceeded({ appointmentId, mode })),
-          mapErrorToAction(() => PharmacyAppointmentActions.deleteAppointmentFailed({ appointmentId, mode })),
+          mapErrorToAction((error) =>
+            PharmacyAppointmentActions.deleteAppointmentFailed({
+              appointmentId,
+              mode,
+              reason: toCancellationFailure(error),
+            }),
+          ),
         ),
       ),
     ),
@@ -136,10 +147,10 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentSucceeded),
       map(({ appointmentId, mode }) =>
-        this.tell(
-          appointmentId,
+        this.cancellation.tell(
+          'succeeded',
+          { id: appointmentId, mode },
           go({ path: [RESULT, 'success', appointmentId], query: { mode: 'delete' } }),
-          notifySuccess({ message: this.texts().doctor.appointment.modal.delete.succeeded[mode] }),
         ),
       ),
     ),
@@ -148,24 +159,25 @@ export class PharmacyAppointmentEffects {
   readonly redirectAfterDeletionFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId, mode }) =>
-        this.tell(
-          appointmentId,
-          go({ path: [RESULT, 'failed'], query: { mode: 'delete' } }),
-          notifyError({ message: this.texts().doctor.appointment.modal.delete.failed[mode] }),
+      map(({ appointmentId, mode, reason }) =>
+        this.cancellation.tell(
+          reason,
+          { id: appointmentId, mode },
+          go({
+            path: [RESULT, 'failed'],
+            query: { mode: reason === 'refused' ? 'deleteRefused' : 'delete' },
+          }),
         ),
       ),
     ),
   );
 
-  /** Who still looks at the appointment gets a page in its place. In the dossier, and elsewhere, a message is enough. */
   private tell(appointmentId: string, openPage: Action, message: Action): Action {
-    const isInView = decodeURIComponent(this.url()).includes(
-      `/pharmacy-appointment/appointment/${appointmentId}`,
-    );
-    return isInView ? openPage : message;
+    return this.cancellation.isShown(appointmentId) ? openPage : message;
   }
 }
 
+/** The pharmacy wants to know a day before. */
+const isTooLate = (error: unknown): boolean => refusalCode(error) === 'TOO_LATE_TO_CHANGE';
 const isConflict = (error: unknown): boolean =>
   error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;

@@ -147,13 +147,14 @@ describe('page of a pharmacy appointment', () => {
   });
 
   it.each([
-    [409, 'slotGone', false],
-    [500, 'edit', true],
-  ])('keeps the new time after failure %i only if it may still be free', async (status, mode, isKept) => {
+    [409, 'SLOT_GONE', 'slotGone', false],
+    [409, 'TOO_LATE_TO_CHANGE', 'tooLate', false],
+    [500, '', 'edit', true],
+  ])('keeps the new time after failure %i %s only if it may help', async (status, code, mode, isKept) => {
     const { button, chooseTime, request, seen, settle, tap } = await open(booked());
     await chooseTime();
     await tap(words.save);
-    request('/appointments/a', 'PUT').flush('', { status, statusText: 'No' });
+    request('/appointments/a', 'PUT').flush({ code }, { status, statusText: 'No' });
     await settle();
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'failed'], query: { mode } });
     expect(button(words.save) !== undefined).toBe(isKept);
@@ -187,13 +188,14 @@ describe('page of a pharmacy appointment', () => {
 });
 
 it.each([
-  [200, TEXTS.doctor.appointment.modal.delete.succeeded.CANCEL],
-  [500, TEXTS.doctor.appointment.modal.delete.failed.CANCEL],
-])('the dossier only tells what became of a cancellation: %i', async (status, message) => {
+  [200, '', TEXTS.doctor.appointment.modal.delete.succeeded.CANCEL],
+  [500, '', TEXTS.doctor.appointment.modal.delete.failed.CANCEL],
+  [409, 'TOO_LATE_TO_CANCEL', TEXTS.doctor.appointment.modal.delete.refused.CANCEL],
+])('the dossier only tells what became of a cancellation: %i %s', async (status, code, message) => {
   const { harness, request, seen, store } = await visit();
   await harness.navigateByUrl('/page/dossier');
   store.dispatch(PharmacyAppointmentActions.cancelAppointmentClicked({ appointmentId: 'a' }));
-  request('/appointments/a', 'DELETE').flush('', { status, statusText: 'Whatever' });
+  request('/appointments/a', 'DELETE').flush({ code }, { status, statusText: 'Whatever' });
   expect(seen).toMatchObject([{ message }]);
 });
 
@@ -247,14 +249,19 @@ it.each([
   ['success/a?mode=edit', book.edit.title, actions.toOverview],
   ['success/a?mode=delete', appointments.delete.title, actions.toOverview],
   ['success/a', book.book.title, actions.toOverview],
+  ['success/b', TEXTS.genericAppointment.detail.gone, actions.toOverview],
   ['failed?mode=edit', book.editFailed.lead, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
+  ['failed?mode=tooLate', words.tooLate, actions.back],
   ['failed?mode=delete', appointments.deleteFailed.title, actions.back],
   ['failed', book.bookFailed.title, book.bookFailed.back],
 ])('the result page %s says "%s"', async (address, text, way) => {
-  const { button, harness, page, store } = await visit();
-  store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId: 'a' }));
+  const { button, harness, page, request, settle, store } = await visit();
+  const appointmentId = /success\/(\w)/.exec(address)?.[1] ?? 'a';
+  store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
   await harness.navigateByUrl(`${START}/book-appointment/${address}`);
+  request('/appointments').flush([booked()]);
+  await settle();
   expect(page().textContent).toContain(text);
   expect(button(way)).toBeDefined();
 });

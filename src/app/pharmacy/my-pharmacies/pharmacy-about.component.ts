@@ -23,7 +23,7 @@ import { PharmacyContainerComponent } from './pharmacy-container.component';
     <vylo-pharmacy-container [pharmacyId]="pharmacyId()">
       @if (pharmacy(); as pharmacy) {
         <vylo-bookmark
-          *vyloService="'PharmacySearch.addToBookmarks'; item: pharmacy.id; checksCompleted: toggleFavorite"
+          *vyloService="'PharmacySearch.addToBookmarks'; item: pharmacy.id; checksCompleted: addToFavorites"
           [selected]="pharmacy.favorite"
           (toggleFavorite)="toggleFavorite()"
         />
@@ -47,10 +47,16 @@ export class PharmacyAboutComponent {
   readonly pharmacyId = input.required<string>();
   protected readonly pharmacy = injectPharmacy(() => this.pharmacyId());
 
-  protected readonly toggleFavorite = (): void => {
+  /** After a login, too, which may bring to light that it was done before. */
+  protected readonly addToFavorites = (): void => {
     const pharmacy = this.pharmacy();
-    if (!pharmacy) return;
-    const { addFavoritePharmacy, removeFavoritePharmacy } = PharmacyActions;
-    this.store.dispatch((pharmacy.favorite ? removeFavoritePharmacy : addFavoritePharmacy)({ pharmacy }));
+    if (pharmacy && !pharmacy.favorite)
+      this.store.dispatch(PharmacyActions.addFavoritePharmacy({ pharmacy }));
   };
+
+  protected toggleFavorite(): void {
+    const pharmacy = this.pharmacy();
+    if (pharmacy?.favorite) this.store.dispatch(PharmacyActions.removeFavoritePharmacy({ pharmacy }));
+    else this.addToFavorites();
+  }
 }

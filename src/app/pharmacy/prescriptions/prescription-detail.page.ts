@@ -6,6 +6,7 @@ import { Store } from '@ngrx/store';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { openMapsApp } from '@vylo/core/store/core.actions';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { formatAddress } from '@vylo/doctors/public/provider-labels';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
@@ -62,6 +63,7 @@ export class PrescriptionDetailPage implements ViewWillEnter {
   private readonly page = injectPagePrescription();
 
   protected readonly texts = injectTexts();
+  protected readonly escapeHtml = escapeHtml;
   protected readonly formatAddress = formatAddress;
   protected readonly hasKuravo = this.store.selectSignal(selectHasKuravo);
   protected readonly prescription = this.page.prescription;

@@ -13,7 +13,7 @@ import { PrescriptionActions } from '../public/prescription.actions';
 import { selectLoading, selectPrescriptionDeliveryOrder } from '../public/prescription.store';
 import { PrescriptionModule } from './prescription.module';
 
-const { confirmation } = TEXTS.wallet.prescription;
+const { confirmation, expiredDescription } = TEXTS.wallet.prescription;
 
 const home = {
   firstName: 'Luca',
@@ -104,13 +104,21 @@ describe('order on a prescription', () => {
   it.each([
     ['home-redeem', PrescriptionActions.sendDeliveryOrder({ prescriptionDeliveryOrder: order })],
     ['pharmacy-redeem', PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp })],
-  ])('by %s says when it failed, and when there was one before', (path, send) => {
+  ])('by %s says why it failed, and when there was one before', (path, send) => {
     const { dispatch, read, request, seen, visit } = setUp();
     visit('/prescription/pickup/confirm/one');
     dispatch(send);
     request(`one/${path}`).flush(null, { status: 503, statusText: 'Down' });
     expect(read(selectLoading)).toBe(false);
     expect(seen).toContainEqual(notifyError({ message: TEXTS.common.error.actionFailed }));
+    for (const [code, message] of [
+      ['EXPIRED', expiredDescription],
+      ['WRONG_PHARMACY', confirmation.wrongPharmacy],
+    ] as const) {
+      dispatch(send);
+      request(`one/${path}`).flush({ code }, { status: 409, statusText: 'Conflict' });
+      expect(seen.at(-1)).toEqual(notifyError({ message }));
+    }
 
     dispatch(send);
     request(`one/${path}`).flush({ code: 'ALREADY_REDEEMED' }, { status: 409, statusText: 'Conflict' });

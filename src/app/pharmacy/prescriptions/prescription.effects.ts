@@ -1,9 +1,9 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { refusalCode } from '@vylo/core/request/refusal-code';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -11,7 +11,7 @@ import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.ac
 import { EMPTY } from 'rxjs';
 import { catchError, concatMap, filter, map } from 'rxjs/operators';
 import { PrescriptionActions } from '../public/prescription.actions';
-import { ALREADY_REDEEMED, PrescriptionService } from './prescription.service';
+import { OrderRefusal, PrescriptionService } from './prescription.service';
 
 @Injectable()
 export class PrescriptionEffects {
@@ -100,7 +100,7 @@ export class PrescriptionEffects {
       concatMap(({ prescriptionDeliveryOrder: order }) =>
         this.prescriptions.sendPrescriptionDeliveryOrder(order).pipe(
           map(() => PrescriptionActions.sendDeliveryOrderSuccess({ prescriptionId: order.prescriptionId })),
-          mapErrorToAction(toFailure(order, PrescriptionActions.sendDeliveryOrderFailure())),
+          mapErrorToAction(toFailure(order, PrescriptionActions.sendDeliveryOrderFailure)),
         ),
       ),
     ),
@@ -112,7 +112,7 @@ export class PrescriptionEffects {
       concatMap(({ prescriptionPickUpOrder: order }) =>
         this.prescriptions.sendPrescriptionPickupOrder(order).pipe(
           map(() => PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId: order.prescriptionId })),
-          mapErrorToAction(toFailure(order, PrescriptionActions.sendPickUpOrderFailed())),
+          mapErrorToAction(toFailure(order, PrescriptionActions.sendPickUpOrderFailed)),
         ),
       ),
     ),
@@ -137,7 +137,13 @@ export class PrescriptionEffects {
   readonly sayThatOrderFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendDeliveryOrderFailure, PrescriptionActions.sendPickUpOrderFailed),
-      map(() => notifyError({ message: this.texts().common.error.actionFailed })),
+      map(({ code }) => {
+        const { common, wallet } = this.texts();
+        const { confirmation, expiredDescription } = wallet.prescription;
+        if (code === OrderRefusal.EXPIRED) return notifyError({ message: expiredDescription });
+        if (code === OrderRefusal.WRONG_PHARMACY) return notifyError({ message: confirmation.wrongPharmacy });
+        return notifyError({ message: common.error.actionFailed });
+      }),
     ),
   );
 
@@ -179,11 +185,10 @@ export class PrescriptionEffects {
 }
 
 const toFailure =
-  <Failure extends Action>({ prescriptionId }: { prescriptionId: string }, failure: Failure) =>
-  (error: unknown) =>
-    isAlreadyRedeemed(error) ? PrescriptionActions.prescriptionAlreadyRedeemed({ prescriptionId }) : failure;
-
-function isAlreadyRedeemed(error: unknown): boolean {
-  const body: unknown = error instanceof HttpErrorResponse ? error.error : null;
-  return typeof body === 'object' && body !== null && 'code' in body && body.code === ALREADY_REDEEMED;
-}
+  ({ prescriptionId }: { prescriptionId: string }, toAction: (refusal: { code: unknown }) => Action) =>
+  (error: unknown): Action => {
+    const code = refusalCode(error);
+    return code === OrderRefusal.ALREADY_REDEEMED
+      ? PrescriptionActions.prescriptionAlreadyRedeemed({ prescriptionId })
+      : toAction({ code });
+  };

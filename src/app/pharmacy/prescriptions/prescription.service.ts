@@ -11,8 +11,14 @@ import type {
 
 const ADDRESS = `${environment.apiUrl}medicalstorage/prescriptions`;
 
-/** What a failed order says in its `code` when there was another one before. */
-export const ALREADY_REDEEMED = 'ALREADY_REDEEMED';
+/** What a refused order says in its `code`. */
+export const OrderRefusal = {
+  /** There was another one before. */
+  ALREADY_REDEEMED: 'ALREADY_REDEEMED',
+  EXPIRED: 'EXPIRED',
+  /** Not every pharmacy can read prescriptions of the app. */
+  WRONG_PHARMACY: 'WRONG_PHARMACY',
+} as const;
 
 @Injectable({ providedIn: 'root' })
 export class PrescriptionService {

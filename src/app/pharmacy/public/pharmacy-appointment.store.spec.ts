@@ -108,7 +108,7 @@ describe('another time for an appointment', () => {
       }),
     );
     expect(read(selectSending).loading).toBe(true);
-    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', isSlotGone: false }));
+    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: null }));
     expect(read(selectSending).loading).toBe(false);
     expect(read(selectDetailAppointment)?.startDateTime).toBe(late);
     dispatch(PharmacyAppointmentActions.changesWithdrawn());

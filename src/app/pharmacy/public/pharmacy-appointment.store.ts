@@ -98,10 +98,10 @@ export const pharmacyAppointmentFeature = createFeature({
     ),
     on(
       PharmacyAppointmentActions.modifyAppointmentFailed,
-      (state, { appointmentId, isSlotGone }): PharmacyAppointmentState => ({
+      (state, { appointmentId, reason }): PharmacyAppointmentState => ({
         ...state,
         sending: requestFailed(state.sending),
-        ...(isSlotGone && isShown(state, appointmentId) && { modifiedTimeSlot: null }),
+        ...(reason && isShown(state, appointmentId) && { modifiedTimeSlot: null }),
       }),
     ),
     on(

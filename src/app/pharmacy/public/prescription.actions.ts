@@ -16,6 +16,11 @@ interface OnePharmacy {
   pharmacyId: string;
 }
 
+interface Refusal {
+  /** What the backend says about an order that it will never take. */
+  code?: unknown;
+}
+
 interface ForProfile {
   /** What the user wants to keep there, too. */
   forProfile: Partial<UserProfile> | null;
@@ -60,9 +65,9 @@ export const PrescriptionActions = {
     source: 'Prescription API',
     events: {
       'Send Delivery Order Success': props<OnePrescription>(),
-      'Send Delivery Order Failure': emptyProps(),
+      'Send Delivery Order Failure': props<Refusal>(),
       'Send Pick Up Order Succeeded': props<OnePrescription>(),
-      'Send Pick Up Order Failed': emptyProps(),
+      'Send Pick Up Order Failed': props<Refusal>(),
       /** By an earlier order whose answer got lost, or on another device. */
       'Prescription Already Redeemed': props<OnePrescription>(),
     },

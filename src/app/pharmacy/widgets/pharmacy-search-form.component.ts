@@ -83,6 +83,8 @@ export class PharmacySearchFormComponent {
   constructor() {
     effect(() => {
       const preset = toCompleteSearchForm(this.preset());
+      // Nobody could mend what is not shown.
+      if (this.filterOptions().hideName) this.form.controls.name.clearValidators();
       this.form.reset(toCompleteSearchForm({ ...preset, ...this.searchForm() }));
       this.fix(preset);
     });

@@ -92,6 +92,10 @@ describe('search for a pharmacy to choose', () => {
     near?.flush(pharmaciesFound([pharmacy('near')]));
     await settle();
     expect(cards()).toEqual(['Apotheke without', 'Apotheke mine', 'Apotheke near']);
+    const reasons = [...page.querySelectorAll('vylo-card')].map((card) =>
+      card.textContent.includes(words.notBookable),
+    );
+    expect(reasons).toEqual([true, false, false]);
     page.querySelectorAll<HTMLElement>('vylo-card').forEach((card) => card.click());
     expect(chosen()).toEqual(['mine', 'near']);
   });

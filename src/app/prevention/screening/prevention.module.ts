@@ -2,6 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { accountGuard } from '@vylo/identity/public/account.guard';
 import { preventionFeature } from '../public/prevention.store';
 import { patientGuard } from './patient.guard';
 import { PreventionResultEffects } from './prevention-result.effects';
@@ -28,6 +29,7 @@ const routes: Routes = [
   },
   {
     path: 'assessment/:id',
+    canActivate: [accountGuard],
     data: { preload: true },
     loadComponent: () => import('./result/assessment.page').then((m) => m.PreventionAssessmentPage),
   },

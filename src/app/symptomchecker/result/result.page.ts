@@ -154,7 +154,9 @@ export class SymptomcheckerResultPage implements ViewWillEnter, ViewDidEnter {
   }
 
   protected sendToDoctor(): void {
-    this.store.dispatch(DoctorPageActions.sendAssessmentDocument({ assessmentId: this.assessmentId }));
+    const { assessmentId } = this;
+    const token = this.request().data?.token;
+    this.store.dispatch(DoctorPageActions.sendAssessmentDocument({ assessmentId, token }));
   }
 
   protected giveFeedback(assessment: AssessmentDetail): void {

@@ -16,10 +16,12 @@ import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
-import { back, go } from '@vylo/core/store/core.actions';
+import { back, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
 import { selectBirthdate, selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
@@ -50,6 +52,7 @@ import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { ConsultationDocumentsComponent } from './consultation-documents.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { isForVaccination } from './consultation.guard';
+import { showFromStart, whenResumed } from './show-steps';
 
 const MAX_LENGTH = 1000;
 const FOR_ME: AppointmentHolderValue = {
@@ -87,6 +90,7 @@ const FOR_ME: AppointmentHolderValue = {
   templateUrl: './book-appointment.page.html',
 })
 export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
+  private readonly dates = inject(DateFnsService);
   private readonly route = inject(ActivatedRoute);
   private readonly store = inject(Store);
   /** The page stays the same when it is opened again for something else. */
@@ -104,6 +108,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
   protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
   protected readonly outcome = this.store.selectSignal(selectSendAppointmentResponse);
+  protected readonly isLimitReached = this.store.selectSignal(selectTelmedAmountLimitReached);
   private readonly lostDocuments = this.store.selectSignal(selectSendDocumentErrors);
   protected readonly consultation = this.store.selectSignal(selectVaccinationConsultationState);
 
@@ -146,17 +151,30 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     const { success, error } = this.outcome();
     return success || error ? 'SENT' : this.openStep();
   });
+  /** Who has left meanwhile, and is back at the beginning, may go again. */
+  protected readonly isSending = computed(() => this.outcome().loading && this.step() === 'ADDITIONAL_DATA');
+  private readonly bookedSlot = computed((): CallbackSlot | undefined => {
+    const { data } = this.outcome();
+    return data && { start: data.estimatedTimeFrameStart, end: data.estimatedTimeFrameEnd };
+  });
   protected readonly successText = computed(() => {
     const { createdLead, documentError } = this.texts().telemedicine.appointments;
-    return this.lostDocuments().length > 0 ? `${documentError}<br>${createdLead}` : createdLead;
+    const slot = this.bookedSlot();
+    return [
+      slot && `<strong>${this.dates.formatAppointment(slot.start, slot.end)}</strong>`,
+      this.lostDocuments().length > 0 && documentError,
+      createdLead,
+    ]
+      .filter(Boolean)
+      .join('<br>');
   });
   /** The call may come all the same. */
   protected readonly isUnclear = computed(() => this.outcome().error === 'noAnswer');
 
   constructor() {
-    effect(() => {
-      this.step();
-      void this.content().scrollToTop();
+    showFromStart(this.step, this.content);
+    whenResumed(() => {
+      if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
     effect(() => this.form.controls.appointmentHolder.reset(this.holder()));
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
@@ -186,7 +204,10 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
     const phoneNumber = this.phoneNumber();
     if (!slot || !phoneNumber || this.outcome().loading) return;
     // The page may have been open since yesterday.
-    if (isPast(slot.end)) return this.startOver();
+    if (isPast(slot.end)) {
+      this.store.dispatch(notifyError({ message: this.texts().common.appointments.slotGone }));
+      return this.startOver();
+    }
     const { appointmentHolder, additionalComment } = this.form.getRawValue();
     const consultation = this.isForVaccination() ? this.consultation() : undefined;
     this.store.dispatch(
@@ -209,7 +230,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
   }
 
   protected addToCalendar(): void {
-    const slot = this.selectedTimeFrame();
+    const slot = this.bookedSlot();
     if (!slot) return;
     this.store.dispatch(
       TelemedicineActions.createCalendarEvent({
@@ -223,7 +244,7 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
 
   protected goBack(): void {
     const assessmentId = this.assessmentId();
-    if (this.outcome().loading) return;
+    if (this.isSending()) return;
     if (this.step() === 'SENT') this.startOver();
     else if (this.step() === 'ADDITIONAL_DATA') this.openStep.set('TIME_SLOTS');
     else this.store.dispatch(assessmentId ? go({ path: ['/symptomchecker/result', assessmentId] }) : back());

@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ScannedActionsSubject } from '@ngrx/store';
-import { notifySuccess } from '@vylo/core/store/core.actions';
+import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
 import type { AssistanceCase } from '../public/assistance-case';
 import { BookAppointmentPage } from './book-appointment.page';
@@ -55,6 +57,7 @@ describe('booking a call-back', () => {
     await settle();
     expect(page().textContent).toContain(appointments.created);
     expect(page().textContent).toContain(appointments.documentError);
+    expect(page().textContent).toContain('Mo., 04.05.2099, 08:00 - 10:00');
   });
 
   it('keeps what was filled in when the booking fails', async () => {
@@ -91,7 +94,9 @@ describe('booking a call-back', () => {
   });
 
   it('books no call in the past, however long the page was open', async () => {
-    const { agree, button, request, settle, tap } = await open();
+    const { agree, button, request, settle, store, tap } = await open();
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);
@@ -102,35 +107,42 @@ describe('booking a call-back', () => {
     request('/timeslots').flush([{ date: '04/05/2099', availableHours: ['13:00-15:00'] }]);
     await settle();
     expect(button('13:00 - 15:00')?.ariaPressed).toBe('true');
+    expect(told).toContainEqual(notifyError({ message: TEXTS.common.appointments.slotGone }));
+    store.dispatch(appResumed());
+    await settle();
+    request('/timeslots').flush(offered);
   });
 
-  it('takes the answer about an earlier call for nobody else’s', async () => {
+  it('books no second call while the first is on its way, and says everywhere what became of it', async () => {
     const { agree, button, harness, page, request, settle, tap } = await open();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
-    const fill = async (hours: string) => {
+    const fill = async () => {
       request('/timeslots').flush(offered);
       await settle();
-      await tap(hours);
       await tap(book.actions.selectVerify);
       await agree();
       button(actions.send)?.click();
       button(actions.send)?.click();
-      await settle();
+      await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
       return request('/assistanceCases', 'POST');
     };
-    const first = await fill('08:00 - 10:00');
+    const comeBack = async () =>
+      (await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage)).ionViewWillEnter();
+    const first = await fill();
+    await comeBack();
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(page().querySelector<HTMLButtonElement>('ion-footer button')?.ariaBusy).toBe('true');
+    first.flush(null);
+    await settle();
+    expect(page().textContent).toContain(appointments.created);
+    expect(told).not.toContainEqual(notifySuccess({ message: appointments.created }));
+
     await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
-    const again = await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage);
-    again.ionViewWillEnter();
-    const second = await fill('10:00 - 12:00');
-    first.flush({});
-    await settle();
-    expect(page().textContent).not.toContain(appointments.created);
+    await comeBack();
+    (await fill()).flush({});
     expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
-    second.flush('', { status: 409, statusText: 'Conflict' });
-    await settle();
-    expect(page().textContent).toContain(appointments.creationFailed);
   });
 
   it('sends only the assessment that led here, and shares it only when told to', async () => {
@@ -165,6 +177,19 @@ describe('booking a call-back', () => {
     expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
       assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2025-10-04' },
     });
+  });
+
+  it('is not possible while ten others are to come', async () => {
+    const { button, page, request, settle, store } = await open();
+    const dateTime = '2099-05-04T06:00:00.000Z';
+    const items = Array.from({ length: 10 }, (_, index) =>
+      dossierItem('TELEMEDICINE_APPOINTMENT', { id: `${index}`, dateTime }),
+    );
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(page().textContent).toContain(TEXTS.telemedicine.start.limitReachedWarning);
+    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
   });
 
   it('is not possible without a number that can be called', async () => {

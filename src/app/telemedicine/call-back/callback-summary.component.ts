@@ -16,6 +16,7 @@ import type { CallbackSlot } from '../public/callback-slot';
   imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe, NoticeComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    <h2 class="visually-hidden">{{ texts().telemedicine.yourCall }}</h2>
     <vylo-appointment-card-large
       titleIcon="vylo-feature-telemedicine-s"
       showContactData

@@ -3,7 +3,6 @@ import {
   Component,
   DestroyRef,
   computed,
-  effect,
   inject,
   signal,
   viewChild,
@@ -14,7 +13,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
-import { back } from '@vylo/core/store/core.actions';
+import { back, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
@@ -35,6 +34,7 @@ import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { MissingNumberComponent } from './missing-number.component';
+import { showFromStart, whenResumed } from './show-steps';
 
 /** Moves a call-back to another window of time. */
 @Component({
@@ -86,9 +86,11 @@ export class EditAppointmentPage implements ViewWillEnter {
   });
 
   constructor() {
-    effect(() => {
-      this.step();
-      void this.content().scrollToTop();
+    showFromStart(this.step, this.content);
+    whenResumed(() => {
+      if (this.step() !== 'TIME_SLOTS') return;
+      this.chosen.set(undefined);
+      this.reloadAppointmentSlots();
     });
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));
   }
@@ -112,7 +114,10 @@ export class EditAppointmentPage implements ViewWillEnter {
     const phoneNumber = this.phoneNumber();
     if (!appointment || !slot || !phoneNumber) return;
     // The page may have been open since yesterday.
-    if (isPast(slot.end)) return this.startOver();
+    if (isPast(slot.end)) {
+      this.store.dispatch(notifyError({ message: this.texts().common.appointments.slotGone }));
+      return this.startOver();
+    }
     // The server keeps what is left out.
     const {
       id,

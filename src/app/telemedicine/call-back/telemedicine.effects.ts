@@ -1,11 +1,13 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import { Store } from '@ngrx/store';
+import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isRefused } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import type { AssistanceCase } from '../public/assistance-case';
@@ -18,6 +20,8 @@ import { selectEditAppointmentResponse, selectSendAppointmentResponse } from '..
 export class TelemedicineEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentService = inject(TelemedicineAppointmentService);
+  private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
   private readonly store = inject(Store);
@@ -55,8 +59,11 @@ export class TelemedicineEffects {
       ofType(TelemedicineActions.sendAppointment),
       mergeMap(({ appointmentData }) =>
         this.appointmentService.sendTelemedicineAppointment(appointmentData).pipe(
-          map(({ sendDocumentErrors = [] }) =>
-            TelemedicineActions.sendAppointmentSuccess({ appointmentData, sendDocumentErrors }),
+          map((answer) =>
+            TelemedicineActions.sendAppointmentSuccess({
+              appointmentData,
+              sendDocumentErrors: answer?.sendDocumentErrors ?? [],
+            }),
           ),
           mapErrorToAction((error) =>
             TelemedicineActions.sendAppointmentFailed({
@@ -113,7 +120,7 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment().pipe(
+        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
         ),
@@ -125,7 +132,7 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment().pipe(
+        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
           map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
         ),
@@ -150,11 +157,7 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentSuccess),
       map(({ appointmentId }) =>
-        this.showOutcome(
-          appointmentId,
-          'success',
-          notifySuccess({ message: this.texts().common.appointments.delete.title }),
-        ),
+        this.cancellation.tell('succeeded', { id: appointmentId }, resultPage('success')),
       ),
     ),
   );
@@ -163,23 +166,16 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentFailed),
       map(({ appointmentId }) =>
-        this.showOutcome(
-          appointmentId,
-          'failure',
-          notifyError({ message: this.texts().common.appointments.deleteFailed.title }),
-        ),
+        this.cancellation.tell('failed', { id: appointmentId }, resultPage('failure')),
       ),
     ),
   );
 
   private isShown(call: AssistanceCase): boolean {
-    const isAwaited = [this.booking(), this.change()].some(({ data }) => data === call);
-    return isAwaited && this.url().startsWith('/telemedicine/');
-  }
-
-  /** Who still looks at the call-back gets a page in its place. In the dossier, and elsewhere, a message is enough. */
-  private showOutcome(appointmentId: string, status: 'success' | 'failure', message: Action): Action {
-    const isInView = decodeURIComponent(this.url()) === `/telemedicine/view/${appointmentId}`;
-    return isInView ? go({ path: ['/telemedicine/delete'], query: { status } }) : message;
+    const page = { '/telemedicine/main': this.booking(), '/telemedicine/edit': this.change() };
+    return Object.entries(page).some(([path, { data }]) => data === call && this.url().startsWith(path));
   }
 }
+
+const resultPage = (status: 'success' | 'failure') =>
+  go({ path: ['/telemedicine/delete'], query: { status } });

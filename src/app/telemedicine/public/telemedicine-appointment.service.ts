@@ -12,6 +12,11 @@ import { type OfferedDay, type TelemedicineDaySlots, parseDaySlotsTelemedicine }
 const ADDRESS = `${environment.apiUrl}telemedicine`;
 const CASES = `${ADDRESS}/assistanceCases`;
 
+interface SentCase {
+  /** Documents that did not reach the centre. */
+  sendDocumentErrors?: unknown[];
+}
+
 /** Calls from the telemedicine centre. */
 @Injectable({ providedIn: 'root' })
 export class TelemedicineAppointmentService {
@@ -23,8 +28,9 @@ export class TelemedicineAppointmentService {
       .pipe(map((days) => days.map(parseDaySlotsTelemedicine)));
   }
 
-  sendTelemedicineAppointment(appointment: AssistanceCase): Observable<{ sendDocumentErrors?: unknown[] }> {
-    return this.http.post<{ sendDocumentErrors?: unknown[] }>(CASES, appointment);
+  /** Without documents there may be nothing to answer. */
+  sendTelemedicineAppointment(appointment: AssistanceCase): Observable<SentCase | null> {
+    return this.http.post<SentCase | null>(CASES, appointment);
   }
 
   editAppointment(appointment: AssistanceCase): Observable<unknown> {

@@ -83,10 +83,12 @@ export const telemedicineFeature = createFeature({
         ? { ...state, sendAppointmentResponse: requestFailed(state.sendAppointmentResponse, answer.reason) }
         : state,
     ),
-    on(TelemedicineActions.resetSendAppointment, (state): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: initialState.sendAppointmentResponse,
-    })),
+    // One that is on its way stays: whoever goes back and books again would be called twice.
+    on(TelemedicineActions.resetSendAppointment, (state): TelemedicineState =>
+      state.sendAppointmentResponse.loading
+        ? state
+        : { ...state, sendAppointmentResponse: initialState.sendAppointmentResponse },
+    ),
 
     on(
       TelemedicineActions.viewAppointmentPageEntered,

@@ -19,9 +19,12 @@ export const CONFIRM_MODAL_ID = 'modal_confirm';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ title() }}</h2>
+    @if (what(); as what) {
+      <p class="what">{{ what }}</p>
+    }
     <p>{{ lead() }}</p>
     <vylo-button
-      [type]="danger() ? 'danger' : 'primary'"
+      [type]="danger() ? 'danger-yes' : 'primary'"
       [buttonText]="confirm()"
       (buttonClick)="answer({ confirm: true })"
     />
@@ -39,6 +42,13 @@ export const CONFIRM_MODAL_ID = 'modal_confirm';
       color: var(--vylo-color-neutral-80);
     }
 
+    .what {
+      margin-bottom: 0;
+      color: inherit;
+      font: var(--vylo-text-body-strong);
+      overflow-wrap: anywhere;
+    }
+
     vylo-button:last-child {
       margin: 0;
     }
@@ -51,6 +61,7 @@ export class ConfirmModalComponent {
   });
 
   readonly title = input.required<string>();
+  readonly what = input<string>();
   readonly lead = input<string>();
   readonly confirm = input.required<string>();
   readonly cancel = input.required<string>();

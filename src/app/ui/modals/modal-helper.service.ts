@@ -11,6 +11,8 @@ import type { MissingPermission } from './permission-settings-popup.component';
 
 export interface Question {
   title: string;
+  /** The one thing that it is about, where there are others like it. */
+  what?: string;
   lead: string;
   /** Caption of the button that means yes. */
   confirm: string;
@@ -31,23 +33,30 @@ export class ModalHelperService {
     tap(() => void this.modals.dismissSilently(CONFIRM_MODAL_ID)),
   );
   /** What the user is being asked. */
-  private asked: { title: string; answer$: Observable<boolean> } | undefined;
+  private asked: { about: string; answer$: Observable<boolean> } | undefined;
 
   openConfirmDiscardChanges(): Observable<boolean> {
     const { title, unsavedChanges, discard, stay } = this.texts().common.modal.discardChanges;
     return this.ask({ title, lead: unsavedChanges, confirm: discard, cancel: stay, danger: true });
   }
 
-  openConfirmCancelAppointment(): Observable<boolean> {
+  openConfirmCancelAppointment(what?: string): Observable<boolean> {
     const { cancelAppointment, yesCancel, noKeep } = this.texts().common.actions;
     const lead = this.texts().common.modal.cancelAppointment.areYouSureCancelAppointment;
-    return this.ask({ title: cancelAppointment, lead, confirm: yesCancel, cancel: noKeep, danger: true });
+    return this.ask({
+      title: cancelAppointment,
+      what,
+      lead,
+      confirm: yesCancel,
+      cancel: noKeep,
+      danger: true,
+    });
   }
 
-  openConfirmDeleteAppointment(): Observable<boolean> {
+  openConfirmDeleteAppointment(what?: string): Observable<boolean> {
     const { cancel, delete: confirm, deleteAppointment: title } = this.texts().common.actions;
     const lead = this.texts().common.modal.deleteAppointment.areYouSureDeleteAppointment;
-    return this.ask({ title, lead, confirm, cancel, danger: true });
+    return this.ask({ title, what, lead, confirm, cancel, danger: true });
   }
 
   openConfirmQuitProcess(): Observable<boolean> {
@@ -60,7 +69,8 @@ export class ModalHelperService {
     const title = question.title.endsWith('?')
       ? question.title
       : fillPlaceholders(this.texts().common.modal.question, { what: question.title });
-    if (this.asked?.title === title) return this.asked.answer$;
+    const about = `${title} ${question.what}`;
+    if (this.asked?.about === about) return this.asked.answer$;
     const answer$ = this.modals
       .openForResult<{ confirm?: true }>({
         id: CONFIRM_MODAL_ID,
@@ -77,7 +87,7 @@ export class ModalHelperService {
         finalize(() => (this.asked = undefined)),
         shareReplay(1),
       );
-    this.asked = { title, answer$ };
+    this.asked = { about, answer$ };
     return answer$;
   }
 

@@ -15,6 +15,8 @@ export class HyperlinkPipe implements PipeTransform {
     for (const anchor of body.querySelectorAll('a[href]')) {
       anchor.outerHTML = linkMarkup(anchor.getAttribute('href') ?? '', anchor.innerHTML);
     }
+    // A wide one scrolls, with keys too.
+    for (const table of body.querySelectorAll('table')) table.tabIndex = 0;
     return this.sanitizer.bypassSecurityTrustHtml(body.innerHTML);
   }
 }

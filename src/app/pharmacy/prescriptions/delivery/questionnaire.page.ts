@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { Store } from '@ngrx/store';
 import { parseSwissDate } from '@vylo/core/dates/date-utils';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
+import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import {
@@ -37,9 +38,13 @@ import { injectPagePrescription } from '../page-prescription';
     @let labels = texts().wallet.prescription.questions;
     <vylo-page-frame largeTitle defaultHref="/" confirmClose [title]="labels.title" (leave)="abort()">
       @if (prescription()) {
-        <vylo-notice type="info" [infoText]="labels.info" />
         @if (otherPatient(); as patient) {
-          <vylo-notice type="warning" [infoText]="labels.forOther | placeholder: { patient }" />
+          <vylo-notice
+            type="warning"
+            [infoText]="labels.forOther | placeholder: { patient: escapeHtml(patient) }"
+          />
+        } @else {
+          <vylo-notice type="info" [infoText]="labels.info" />
         }
         <vylo-questionnaire
           showPregnancyQuestions
@@ -55,7 +60,7 @@ import { injectPagePrescription } from '../page-prescription';
         }
         <div>
           <vylo-checkbox
-            [label]="labels.confirmation"
+            [label]="confirmation()"
             [checked]="isAccurate()"
             (vyloChange)="isAccurate.set($event)"
           />
@@ -99,6 +104,12 @@ export class PrescriptionDeliveryQuestionnairePage {
     () => Boolean(this.otherPatient()) || typeof this.profile()?.allergicMedicaments !== 'boolean',
   );
   protected readonly texts = injectTexts();
+  protected readonly escapeHtml = escapeHtml;
+  protected readonly confirmation = computed(() => {
+    const { confirmation, confirmationForOther } = this.texts().wallet.prescription.questions;
+    const patient = this.otherPatient();
+    return patient ? fillPlaceholders(confirmationForOther, { patient }) : confirmation;
+  });
   protected readonly healthForm = signal<UserHealthForm | undefined>(undefined);
   protected readonly otherDataForm = signal<OtherDataForm | undefined>(undefined);
   protected readonly isAccurate = signal(false);

@@ -62,11 +62,14 @@ describe('card import', () => {
     expect(openForResult.mock.calls[0]?.[0]).toMatchObject({ priority: ModalPriority.BLOCKER });
   });
 
-  it.each(['CANCELLED', 'ACCESS_DENIED'])('ends silently when the camera says %s', async (status) => {
+  it.each([
+    ['CANCELLED', []],
+    ['ACCESS_DENIED', ['modal_camera_settings']],
+  ])('reads nothing when the camera says %s, and tells where to allow it', async (status, told) => {
     const cards = setUp();
     getPhoto.mockResolvedValueOnce({ status, photo: null });
     expect(await cards.importFromCamera('8')).toEqual({});
-    expect(askedFor()).toEqual([]);
+    expect(askedFor()).toEqual(told);
   });
 
   it('takes the overlay away when reading fails', async () => {

@@ -7,6 +7,7 @@ import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import {
   INSURANCE_CARD_NUMBER_LENGTH,
   INSURANCE_CARD_NUMBER_PREFIX,
@@ -44,6 +45,7 @@ export class CardImportService {
   private readonly textRecognition = inject(TextRecognitionService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly modals = inject(ModalService);
+  private readonly questions = inject(ModalHelperService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
 
@@ -102,6 +104,7 @@ export class CardImportService {
     await this.overlay.show({});
     try {
       const { status, photo } = await this.camera.getPhoto({ source: 'CAMERA', resultType: 'base64' });
+      if (status === CameraResultStatus.ACCESS_DENIED) this.questions.showPermissionSettings('SCAN');
       if (status === CameraResultStatus.ACCESS_DENIED || status === CameraResultStatus.CANCELLED) {
         return { cancelled: true };
       }

@@ -1,0 +1,35 @@
+import { ElementRef, Injector, type Signal, afterNextRender, effect, inject, untracked } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import type { IonContent } from '@ionic/angular/ion-content';
+import { Actions, ofType } from '@ngrx/effects';
+import { appResumed } from '@vylo/core/store/core.actions';
+import type { CallbackBookingStep } from './callback-booking-step';
+
+/** A step that takes the place of another begins at its top, and with its heading for those who listen. */
+export function showFromStart(step: Signal<CallbackBookingStep>, content: Signal<IonContent>): void {
+  const page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const injector = inject(Injector);
+  let previous: CallbackBookingStep | undefined;
+  effect(() => {
+    const isNext = previous && previous !== step();
+    previous = step();
+    void content().scrollToTop();
+    if (isNext) afterNextRender({ read: () => focusHeading(page) }, { injector });
+  });
+}
+
+function focusHeading(page: HTMLElement): void {
+  const own = page.querySelector<HTMLElement>('main h2, main vylo-page-header h1');
+  const heading = own ?? page.querySelector<HTMLElement>('main h1');
+  if (!heading) return;
+  heading.tabIndex = -1;
+  heading.focus({ preventScroll: true });
+}
+
+/** After a night in the background "today" is yesterday. */
+export function whenResumed(react: () => void): void {
+  const resumed = toSignal(inject(Actions).pipe(ofType(appResumed)));
+  effect(() => {
+    if (resumed()) untracked(react);
+  });
+}
