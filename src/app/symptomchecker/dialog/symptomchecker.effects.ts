@@ -180,15 +180,15 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      switchMap(({ assessment }) => {
+      map(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
-        const { group, urgency } = triageOutcome(assessment.assessment);
+        // The result says itself that it is saved, and nothing may lie over it.
+        if (this.isOnScreen()) return show;
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
-        // Nothing may lie over what cannot wait.
-        if (this.isOnScreen()) return urgency === 'danger' ? [show] : [show, notifySuccess({ message })];
-        return [group === 'emergency' ? this.callRescue() : notifySuccess({ message })];
+        const { group } = triageOutcome(assessment.assessment);
+        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
       }),
     ),
   );
@@ -199,6 +199,7 @@ export class SymptomcheckerEffects {
       ofType(
         SymptomcheckerActions.evaluateAssessmentEmergency,
         SymptomcheckerActions.evaluateAssessmentFailed,
+        SymptomcheckerActions.dialogForgotten,
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
