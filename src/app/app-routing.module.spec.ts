@@ -41,6 +41,8 @@ describe('an address', () => {
     ['/auth', '/auth/profile/overview'],
     ['/auth/profile', '/auth/profile/overview'],
     ['/auth/profile/data', '/auth/profile/overview'],
+    ['/tessan-time-frame/emergency-select-date/5', '/auth/profile/overview'],
+    ['/tessan-time-frame/referral-select-referral/5', '/auth/profile/overview'],
     ['/auth/registration/form?from=mail', '/auth/profile/overview?from=mail'],
     ['/auth2?from=mail', '/auth/login?from=mail'],
     ['/nowhere/at/all', '/page/home'],

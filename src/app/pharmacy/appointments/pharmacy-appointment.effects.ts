@@ -2,6 +2,7 @@ import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
+import { toCancellationFailure } from '@vylo/booking/public/cancellation-failure';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
@@ -15,9 +16,6 @@ import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actio
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
 const RESULT = '/pharmacy-appointment/book-appointment';
-
-/** The pharmacy wants to know a day before. */
-const TOO_LATE: unknown[] = ['TOO_LATE_TO_CHANGE', 'TOO_LATE_TO_CANCEL'];
 
 /** Appointments at pharmacies: looked at, changed, cancelled. */
 @Injectable()
@@ -137,7 +135,7 @@ export class PharmacyAppointmentEffects {
             PharmacyAppointmentActions.deleteAppointmentFailed({
               appointmentId,
               mode,
-              isTooLate: isTooLate(error),
+              reason: toCancellationFailure(error),
             }),
           ),
         ),
@@ -161,11 +159,14 @@ export class PharmacyAppointmentEffects {
   readonly redirectAfterDeletionFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId, mode, isTooLate: isLate }) =>
+      map(({ appointmentId, mode, reason }) =>
         this.cancellation.tell(
-          isLate ? 'refused' : 'failed',
+          reason,
           { id: appointmentId, mode },
-          go({ path: [RESULT, 'failed'], query: { mode: isLate ? 'tooLateToDelete' : 'delete' } }),
+          go({
+            path: [RESULT, 'failed'],
+            query: { mode: reason === 'refused' ? 'deleteRefused' : 'delete' },
+          }),
         ),
       ),
     ),
@@ -176,6 +177,7 @@ export class PharmacyAppointmentEffects {
   }
 }
 
-const isTooLate = (error: unknown): boolean => TOO_LATE.includes(refusalCode(error));
+/** The pharmacy wants to know a day before. */
+const isTooLate = (error: unknown): boolean => refusalCode(error) === 'TOO_LATE_TO_CHANGE';
 const isConflict = (error: unknown): boolean =>
   error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;

@@ -25,7 +25,9 @@ async function show(shown: Pharmacy, time = '2026-07-13T10:00') {
   const card = fixture.nativeElement as HTMLElement;
   return {
     card,
-    icons: [...card.querySelectorAll<HTMLElement>('[title]')].map(({ title }) => title),
+    icons: [...card.querySelectorAll('div > span:has(vylo-icon)')].map(({ textContent }) =>
+      textContent.trim(),
+    ),
     status: () => card.querySelector('vylo-pharmacy-opening-hours')?.textContent.trim(),
     lookAgainAt: async (later: string) => {
       vi.setSystemTime(new Date(later));

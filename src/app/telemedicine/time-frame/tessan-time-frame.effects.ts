@@ -102,7 +102,11 @@ export class TessanTimeFrameEffects {
           startDateTime: `${startDateTime}T00:00:00.000Z`,
         };
         return this.tessanTimeFrameService.createTimeFrame(request).pipe(
-          map((timeframe) => TessanTimeFrameActions.createEmergencyTimeFrameSucceeded({ timeframe })),
+          map((answer) =>
+            TessanTimeFrameActions.createEmergencyTimeFrameSucceeded({
+              timeframe: { ...answer, assessmentId },
+            }),
+          ),
           mapErrorToAction(() => failure),
           defaultIfEmpty(failure),
         );
@@ -118,7 +122,11 @@ export class TessanTimeFrameEffects {
         const failure = TessanTimeFrameActions.createReferralTimeFrameFailed({ assessmentId });
         const request = { assessmentId, type: 'REFERRAL' as const, doctorId: doctor.id };
         return this.tessanTimeFrameService.createTimeFrame(request).pipe(
-          map((timeframe) => TessanTimeFrameActions.createReferralTimeFrameSucceeded({ timeframe })),
+          map((answer) =>
+            TessanTimeFrameActions.createReferralTimeFrameSucceeded({
+              timeframe: { ...answer, assessmentId },
+            }),
+          ),
           mapErrorToAction(() => failure),
           defaultIfEmpty(failure),
         );
