@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, merge, of } from 'rxjs';
@@ -46,7 +46,7 @@ const NEXT_STAGE: Partial<Record<ChatCategory, () => Action>> = {
 export class SymptomcheckerEffects {
   private readonly actions$ = inject(Actions);
   private readonly evaluation = inject(EvaluationService);
-  private readonly router = inject(Router);
+  private readonly isShown = injectIsShown();
   private readonly store = inject(Store);
   private readonly symptomchecker = inject(SymptomcheckerService);
   private readonly texts = injectTexts();
@@ -249,6 +249,6 @@ export class SymptomcheckerEffects {
   }
 
   private isOnScreen(): boolean {
-    return this.router.url.startsWith('/symptomchecker/main');
+    return this.isShown('/symptomchecker/main');
   }
 }
