@@ -81,8 +81,6 @@ test('a time frame is set up once for an assessment', async ({ request, world })
   const api = await logInTo(request, world, {}, [{ id: 'knee', type: 'ASSESSMENT', dateTime: '-1h' }]);
   const timeFrame = { assessmentId: 'knee', type: 'REFERRAL', doctorId: 'regula-staempfli' };
   expect((await api('POST', 'healthprovider/timeframes', { ...timeFrame, doctorId: 'x' })).status).toBe(400);
-  expect((await api('POST', 'healthprovider/timeframes', timeFrame)).body).toMatchObject({
-    assessmentId: 'knee',
-  });
+  expect((await api('POST', 'healthprovider/timeframes', timeFrame)).status).toBe(201);
   expect((await api('POST', 'healthprovider/timeframes', timeFrame)).status).toBe(409);
 });

@@ -34,7 +34,10 @@ const approvalsOf = keptFor(({ approvals, profile }) => fromNow(approvals, profi
 /** In which time frames Kuravo lets a person be treated, and what the person reports. */
 export function appointmentApprovals(): Hono<Signed> {
   const app = new Hono<Signed>();
-  app.get('/list', (context) => context.json({ appointmentApprovals: approvalsOf(context.get('account')) }));
+  app.get('/list', (context) => {
+    const approvals = approvalsOf(context.get('account'));
+    return context.json({ appointmentApprovals: approvals.length > 0 ? approvals : null });
+  });
   app.post('/', async (context) => {
     const { startDateTime, ...report } = await context.req.json<ApprovalCreateRequest>();
     if (!report.zsr || Number.isNaN(Date.parse(startDateTime))) return refuse(context, 400, 'INVALID_REPORT');
@@ -74,7 +77,7 @@ export function timeFrames(): Hono<Signed> {
     const doctorName = doctor ? (doctor.practitioner?.name ?? doctor.organization.name) : undefined;
     assessment.extensions = { timeFrameStatus: 'booked', timeFrame: { doctorName } };
     const openUntil = addDays(new Date(), TIME_FRAME).toISOString();
-    return context.json({ assessmentId: assessment.id, openUntil }, 201);
+    return context.json({ openUntil }, 201);
   });
   return app;
 }

@@ -56,8 +56,8 @@ export function telemedicine(): Hono<Signed> {
       return refuse(context, 409, 'TOO_MANY_CASES');
     callBacks.add(account, { ...call, dateTime: call.estimatedTimeFrameStart });
     const known = recordsOf(account).map(({ id }) => id);
-    const sendDocumentErrors = (call.dossierDocuments ?? []).filter((id) => !known.includes(id));
-    return context.json({ sendDocumentErrors }, 201);
+    const sendDocumentErrors = call.dossierDocuments?.filter((id) => !known.includes(id));
+    return sendDocumentErrors ? context.json({ sendDocumentErrors }, 201) : context.body(null, 201);
   });
   /** What is left out stays as it was. */
   app.put('/assistanceCases', async (context) => {

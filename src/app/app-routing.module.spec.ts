@@ -41,6 +41,8 @@ describe('an address', () => {
     ['/auth', '/auth/profile/overview'],
     ['/auth/profile', '/auth/profile/overview'],
     ['/auth/profile/data', '/auth/profile/overview'],
+    ['/tessan-time-frame/emergency-select-date/5', '/auth/profile/overview'],
+    ['/tessan-time-frame/referral-select-referral/5', '/auth/profile/overview'],
     ['/auth/registration/form?from=mail', '/auth/profile/overview?from=mail'],
     ['/auth2?from=mail', '/auth/login?from=mail'],
     ['/nowhere/at/all', '/page/home'],
@@ -90,10 +92,10 @@ async function unfold(routes: Routes): Promise<Routes> {
   );
 }
 
-/** The patterns of all pages. Where "**" stands, a feature is still to come. */
+/** The patterns of all pages. */
 const pagesOf = (routes: Routes, start = ''): string[] =>
   routes
-    .filter(({ path, redirectTo }) => redirectTo === undefined && path !== '**')
+    .filter(({ redirectTo }) => redirectTo === undefined)
     .flatMap(({ path, component, children = [] }) => {
       const pattern = path ? `${start}/${path}` : start;
       return children.length > 0 ? pagesOf(children, pattern) : component ? [pattern] : [];

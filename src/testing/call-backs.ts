@@ -3,7 +3,9 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
+import { StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { loggedIn, setUpApp } from './app';
 import { openPages } from './pages';
@@ -21,7 +23,7 @@ export const offered = [
 export async function visitCallBacks(phoneNumber: string | null = NUMBER) {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
-    importProvidersFrom(CallBackStoreModule),
+    importProvidersFrom(CallBackStoreModule, StoreModule.forFeature(dossierFeature)),
     provideRouter([
       { path: 'telemedicine', loadChildren: () => TelemedicineModule },
       { path: 'page/dossier', children: [] },

@@ -46,6 +46,9 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
         </vylo-accordion>
         <vylo-accordion [title]="info.how">
           <div class="rich-text" [innerHTML]="hasKuravo() ? info.howTextKuravo : info.howTextOther"></div>
+          @if (!hasKuravo()) {
+            <p>{{ texts().symptomchecker.result.messages.noTelmedProvider }}</p>
+          }
         </vylo-accordion>
         @if (hasKuravo()) {
           <vylo-accordion [title]="info.profit">

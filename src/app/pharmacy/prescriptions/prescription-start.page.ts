@@ -28,7 +28,11 @@ import { OrderMedicationButtonComponent } from './order-button.component';
         @let description = texts().orderMedication.start.description;
         <vylo-feature-start-body
           featureType="ORDER_MEDICATION"
-          [description]="hasKuravo() ? description.kuravo : description.other"
+          [description]="
+            hasKuravo()
+              ? description.kuravo
+              : description.other + '<p>' + texts().symptomchecker.result.messages.noTelmedProvider + '</p>'
+          "
         />
       </main>
     </ion-content>

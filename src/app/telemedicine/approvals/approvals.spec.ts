@@ -171,7 +171,8 @@ describe('the overview', () => {
     const app = await visit();
     const page = await app.harness.navigateByUrl(`${ROOT}/overview`, AppointmentApprovalOverviewPage);
     const answer = async (...appointmentApprovals: AppointmentApproval[]) => {
-      app.requests('GET')[0]?.flush({ appointmentApprovals });
+      const isEmpty = appointmentApprovals.length === 0;
+      app.requests('GET')[0]?.flush({ appointmentApprovals: isEmpty ? null : appointmentApprovals });
       await app.settle();
     };
     const cards = () => [...app.page().querySelectorAll('vylo-appointment-approval-card')];
@@ -187,6 +188,12 @@ describe('the overview', () => {
     await settle();
     expect(cards()).toHaveLength(1);
     expect(page().textContent).toContain(words.overview.reportsAndEmergencies.title);
+  });
+
+  it('says that there are none', async () => {
+    const { answer, page } = await openOverview();
+    await answer();
+    expect(page().textContent).toContain(words.overview.approvedAppointments.noTimeframes.title);
   });
 
   it('says that the list is missing, and still lets an emergency be reported', async () => {

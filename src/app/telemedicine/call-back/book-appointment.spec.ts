@@ -1,9 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
 import type { AssistanceCase } from '../public/assistance-case';
 import { BookAppointmentPage } from './book-appointment.page';
@@ -175,6 +177,19 @@ describe('booking a call-back', () => {
     expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
       assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2025-10-04' },
     });
+  });
+
+  it('is not possible while ten others are to come', async () => {
+    const { button, page, request, settle, store } = await open();
+    const dateTime = '2099-05-04T06:00:00.000Z';
+    const items = Array.from({ length: 10 }, (_, index) =>
+      dossierItem('TELEMEDICINE_APPOINTMENT', { id: `${index}`, dateTime }),
+    );
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(page().textContent).toContain(TEXTS.telemedicine.start.limitReachedWarning);
+    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
   });
 
   it('is not possible without a number that can be called', async () => {

@@ -53,17 +53,21 @@ describe('chat with a doctor', () => {
   });
 
   it.each([
-    ['Duromel, family doctor', { insurerId: '1580', productId: '5' }, 'hausarzt_hmo', 'hausarzt_hmo'],
-    ['Tessan, family doctor', { insurerId: '8', modelId: '2' }, 'default', 'hausarzt_hmo'],
-    ['Tessan, telemedicine', { insurerId: '8', modelId: '5' }, 'default', 'telmed'],
-    ['nobody', null, 'default', 'default'],
-  ] as const)('tells customers of %s whom to see first', async (_name, insurance, onStart, onInfo) => {
-    const { open, page } = await visit(insurance);
-    const plain = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent;
-    expect(await open('start')).toContain(plain(start.description[onStart]));
-    expect(page().querySelector('vylo-notice') !== null).toBe(insurance !== null);
-    expect(await open('info')).toContain(plain(info.otherContent[onInfo]));
-  });
+    ['Duromel, family doctor', { insurerId: '1580', productId: '5' }, 'hausarzt_hmo', 'hausarzt_hmo', true],
+    ['Tessan, family doctor', { insurerId: '8', modelId: '2' }, 'default', 'hausarzt_hmo', true],
+    ['Tessan, telemedicine', { insurerId: '8', modelId: '5' }, 'default', 'telmed', true],
+    ['an insurer that is no partner', { insurerId: '1560' }, 'default', 'default', false],
+    ['nobody', null, 'default', 'default', false],
+  ] as const)(
+    'tells customers of %s whom to see first, and what is free',
+    async (_name, insurance, onStart, onInfo, isFree) => {
+      const { open, page } = await visit(insurance);
+      const plain = (markup: string) => new DOMParser().parseFromString(markup, 'text/html').body.textContent;
+      expect(await open('start')).toContain(plain(start.description[onStart]));
+      expect(page().querySelector('vylo-notice') !== null).toBe(isFree);
+      expect(await open('info')).toContain(plain(info.otherContent[onInfo]));
+    },
+  );
 
   it('asks for consent only who has an account', async () => {
     const { open, page } = await visit(null, false);

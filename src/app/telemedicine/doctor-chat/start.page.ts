@@ -5,7 +5,11 @@ import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { selectBasicInsurance, selectInsurer } from '@vylo/profile/public/profile.selectors';
+import {
+  selectBasicInsurance,
+  selectInsurer,
+  selectIsVyloPartner,
+} from '@vylo/profile/public/profile.selectors';
 import { ShowWhenDirective } from '@vylo/profile/widgets/show-when.directive';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
@@ -66,6 +70,7 @@ import { remarkFor, startRemarks } from './insurance-remark';
 export class DoctorChatStartPage implements ViewWillEnter {
   private readonly store = inject(Store);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly isPartner = this.store.selectSignal(selectIsVyloPartner);
   private readonly insurer = this.store.selectSignal(selectInsurer);
 
   protected readonly texts = injectTexts();
@@ -76,7 +81,7 @@ export class DoctorChatStartPage implements ViewWillEnter {
     () => this.texts().doctorChat.start.description[remarkFor(this.insurance(), startRemarks)],
   );
   protected readonly freeOfCharge = computed(() => {
-    const name = this.insurer()?.name;
+    const name = this.isPartner() && this.insurer()?.name;
     const { serviceFreeOfCharge } = this.texts().doctorChat.start;
     return name && fillPlaceholders(serviceFreeOfCharge, { insurance: escapeHtml(name) });
   });

@@ -49,9 +49,9 @@ export const appointmentApprovalFeature = createFeature({
     ),
     on(
       AppointmentApprovalActions.loadAppointmentApprovalSuccess,
-      (state, { appointmentApprovals = [] }): AppointmentApprovalState => ({
+      (state, { appointmentApprovals }): AppointmentApprovalState => ({
         ...state,
-        appointmentApprovals: requestSucceeded(state.appointmentApprovals, appointmentApprovals),
+        appointmentApprovals: requestSucceeded(state.appointmentApprovals, appointmentApprovals ?? []),
       }),
     ),
     on(AppointmentApprovalActions.loadAppointmentApprovalFailed, (state): AppointmentApprovalState => ({

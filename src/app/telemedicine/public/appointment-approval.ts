@@ -18,7 +18,7 @@ export interface AppointmentApproval {
 }
 
 export interface ApprovalListReply {
-  appointmentApprovals?: AppointmentApproval[];
+  appointmentApprovals?: AppointmentApproval[] | null;
   /** SYNC: Kuravo did not answer the backend, so the list may be old. */
   error?: 'SYNC' | (string & {});
 }

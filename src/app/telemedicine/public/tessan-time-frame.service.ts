@@ -8,7 +8,8 @@ import type { TimeFrame, TimeFrameRequest } from './time-frame';
 export class TessanTimeFrameService {
   private readonly http = inject(HttpClient);
 
-  createTimeFrame(request: TimeFrameRequest): Observable<TimeFrame> {
+  /** Which assessment it belongs to only the request is sure to say. */
+  createTimeFrame(request: TimeFrameRequest): Observable<Omit<TimeFrame, 'assessmentId'>> {
     return this.http.post<TimeFrame>(`${environment.apiUrl}healthprovider/timeframes`, request);
   }
 }

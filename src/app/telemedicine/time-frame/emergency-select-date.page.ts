@@ -5,7 +5,6 @@ import { DateFormat } from '@vylo/core/dates/date-format';
 import { readLocally } from '@vylo/core/dates/read-date';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
@@ -69,11 +68,6 @@ export class TimeFrameEmergencySelectDatePage implements ViewWillEnter {
   ionViewWillEnter(): void {
     const assessmentId = this.assessment.id;
     this.store.dispatch(TessanTimeFrameActions.emergencySelectDatePageEntered({ assessmentId }));
-  }
-
-  protected retry(): void {
-    const assessmentId = this.assessment.id;
-    this.store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId }));
   }
 
   protected choose(date: string): void {

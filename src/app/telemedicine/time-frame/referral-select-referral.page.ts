@@ -9,6 +9,7 @@ import { hasTimeFrames } from '@vylo/profile/public/insurance-product-rules';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
@@ -26,6 +27,7 @@ import { injectPageAssessment } from './page-assessment';
     CardComponent,
     DoctorSelectorComponent,
     LegalAgreementComponent,
+    LoadingPaneComponent,
     NoticeComponent,
     PageFrameComponent,
   ],
@@ -39,23 +41,27 @@ import { injectPageAssessment } from './page-assessment';
       @if (isClosed()) {
         <vylo-notice type="info" [infoText]="texts().tessanTimeFrame.common.closed" />
       } @else {
-        <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
-        <vylo-card data-tracking-allowed>
-          <vylo-doctor-selector
-            searchType="DOCTOR"
-            [preset]="preset()"
-            [filterOptions]="{ hideSpeciality: true }"
-            [label]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.label"
-            [placeholder]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.placeholder"
-            [(selectedItem)]="doctor"
-          />
-        </vylo-card>
-        <p>{{ texts().tessanTimeFrame.referral.selectReferral.consentInfo }}</p>
-        <vylo-legal-agreement
-          [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
-          [isChecked]="termsAccepted()"
-          (check)="termsAccepted.set($event)"
-        />
+        <vylo-loading-pane skeleton="card" [requestState]="assessment.request()" (retry)="assessment.retry()">
+          <div class="stack">
+            <p>{{ texts().tessanTimeFrame.referral.selectReferral.info }}</p>
+            <vylo-card data-tracking-allowed>
+              <vylo-doctor-selector
+                searchType="DOCTOR"
+                [preset]="preset()"
+                [filterOptions]="{ hideSpeciality: true }"
+                [label]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.label"
+                [placeholder]="texts().tessanTimeFrame.referral.selectReferral.doctorSelector.placeholder"
+                [(selectedItem)]="doctor"
+              />
+            </vylo-card>
+            <p>{{ texts().tessanTimeFrame.referral.selectReferral.consentInfo }}</p>
+            <vylo-legal-agreement
+              [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
+              [isChecked]="termsAccepted()"
+              (check)="termsAccepted.set($event)"
+            />
+          </div>
+        </vylo-loading-pane>
       }
       @if (isClosed()) {
         <vylo-button
@@ -90,7 +96,13 @@ export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {
   protected readonly preset = computed(() => ({ speciality: this.specialities() }));
   protected readonly canConfirm = computed(() => {
     const { loading, success } = this.sending();
-    return this.doctor() !== null && this.termsAccepted() && !loading && !success;
+    return (
+      Boolean(this.assessment.request().data) &&
+      this.doctor() !== null &&
+      this.termsAccepted() &&
+      !loading &&
+      !success
+    );
   });
 
   ionViewWillEnter(): void {

@@ -4,6 +4,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
+import { accountGuard } from '@vylo/identity/public/account.guard';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { SymptomcheckerStoreModule } from '@vylo/symptomchecker/public/symptomchecker-store.module';
 import { selectTimeframeRequest, tessanTimeFrameFeature } from '../public/tessan-time-frame.store';
@@ -16,6 +17,7 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'time-frame-info' },
   {
     path: 'emergency-select-date/:assessmentId',
+    canActivate: [accountGuard],
     loadComponent: () =>
       import('./emergency-select-date.page').then((m) => m.TimeFrameEmergencySelectDatePage),
   },
@@ -27,6 +29,7 @@ const routes: Routes = [
   },
   {
     path: 'referral-select-referral/:assessmentId',
+    canActivate: [accountGuard],
     loadComponent: () =>
       import('./referral-select-referral.page').then((m) => m.TimeFrameReferralSelectReferralPage),
   },

@@ -18,6 +18,7 @@ import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { selectTimeframeRequest } from '../public/tessan-time-frame.store';
 import { TimeFrameEmergencySelectDatePage } from './emergency-select-date.page';
 import { TimeFrameReferralResultPage } from './referral-result.page';
+import { TimeFrameReferralSelectReferralPage } from './referral-select-referral.page';
 import { TessanTimeFrameModule } from './tessan-time-frame.module';
 
 const { common, referral } = TEXTS.tessanTimeFrame;
@@ -97,7 +98,7 @@ describe('reporting an emergency', () => {
       type: 'EMERGENCY',
       startDateTime: '2026-05-11T00:00:00.000Z',
     });
-    sending.flush({ assessmentId: 'own', openUntil: '2026-06-10T00:00:00.000Z' });
+    sending.flush({ openUntil: '2026-06-10T00:00:00.000Z' });
     request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10), 'booked'));
     await settle();
     expect(store.selectSignal(selectResultOf('own'))().data?.extensions?.timeFrameStatus).toBe('booked');
@@ -148,7 +149,7 @@ describe('what became of a time frame', () => {
     expect(app.page().textContent).toContain(common.loading);
     const sending = app.request('/timeframes');
     expect(sending.request.body).toEqual({ assessmentId: 'own', type: 'REFERRAL', doctorId: 'regula' });
-    if (isSetUp) sending.flush({ assessmentId: 'own', openUntil: '2026-06-10T22:30:00.000Z' });
+    if (isSetUp) sending.flush({ openUntil: '2026-06-10T22:30:00.000Z' });
     else sending.flush('', { status: 500, statusText: 'Broken' });
     await app.settle();
     seen.length = 0;
@@ -199,6 +200,16 @@ describe('what became of a time frame', () => {
     const { title, lead } = referral.error;
     expect(told).toContainEqual(notifyError({ message: `${title}. ${lead}` }));
     expect(store.selectSignal(selectTimeframeRequest)().error).toBeUndefined();
+  });
+
+  it('does not begin with a symptom check that cannot be found', async () => {
+    const { harness, page, request, settle } = await visit();
+    const url = '/tessan-time-frame/referral-select-referral/own';
+    const component = await harness.navigateByUrl(url, TimeFrameReferralSelectReferralPage);
+    component.ionViewWillEnter();
+    request('/assessments/own').flush('', { status: 404, statusText: 'Unknown' });
+    await settle();
+    expect(page().textContent).toContain(error.gone);
   });
 
   it('says when the insurer has not heard of it', async () => {
