@@ -1,8 +1,13 @@
 import { defineConfig } from 'vitest/config';
 
+// Neither Swiss nor UTC: a time that is read in the zone of the device turns a test red.
+process.env['TZ'] = 'America/New_York';
+
 export default defineConfig({
   test: {
     isolate: false,
+    // What passing tests report is expected, and would bury what matters.
+    silent: 'passed-only',
     // Each worker loads the frameworks anew.
     maxWorkers: 4,
     // Frames are left alone: src/testing/setup.ts.

@@ -45,7 +45,8 @@ test('doctors are found by name, place and speciality, in a list and on a map', 
   await page.getByRole('button', { name: 'Karte anzeigen' }).click();
   await expect(page).toHaveURL(/\/doctor\/list\/map$/);
   await expect(page.locator('.cover')).toHaveCount(0);
-  await page.locator('.leaflet-marker-icon').first().click();
+  await page.locator('.leaflet-marker-icon').first().press('Enter');
+  await expect(page.locator('vylo-place-results vylo-card button').first()).toBeFocused();
   await checkAccessibility(page);
 });
 

@@ -95,8 +95,11 @@ test('a practice that takes messages never asks for consent again', async ({ pag
   }
   await shown(page).getByText('Nachricht an die Praxis').first().click();
   await expect(page).toHaveURL(/\/compose-message$/);
+  const subject = shown(page).getByRole('textbox', { name: 'Betreff' });
+  await subject.fill('Blutdruck');
   await page.goBack();
   await expect(page).toHaveURL(/\/doctor\/list\/praxis-am-see$/);
   await page.goForward();
   await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
+  await expect(subject).toHaveValue('Blutdruck');
 });

@@ -1,4 +1,4 @@
-import { type Locator, type Page, expect } from '@playwright/test';
+import { type Locator, type Page, type Route, expect } from '@playwright/test';
 import { symptoms } from '../local/backend/symptoms.ts';
 import { TriageDialog } from '../local/backend/triage-dialog.ts';
 import { checkAccessibility } from './check-accessibility.ts';
@@ -128,19 +128,23 @@ test('answers can be taken back, and only the new ones count', async ({ page, wo
 });
 
 test('an emergency ends the questions, and 144 waits for no server', async ({ page, world }) => {
-  const person = await world.newPerson();
-  await comeIn(page, person);
+  await comeIn(page, await world.newPerson());
   await startForMe(page);
-  await world.fail(person, { path: 'evaluateAssessment', status: 503, times: 1 });
+  const loseReply = async (route: Route) => {
+    await route.fetch();
+    await route.abort();
+  };
+  await page.route('**/evaluateAssessment', loseReply, { times: 1 });
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
   await checkAccessibility(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
-  await expect(page).toHaveURL(/\/result\//);
-  await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  const result = page.locator('vylo-symptomchecker-result-page');
+  await expect(result.getByRole('link', { name: '144' })).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await tap(page, 'Im Dossier ansehen');
-  await expect(page.getByRole('button', { name: 'Notfall' }).first()).toBeVisible();
+  // The one whose reply got lost.
+  await expect(page.getByRole('button', { name: /^Notfall, / })).toHaveCount(1);
 });
 
 test('a lost connection costs one more tap, not the answers', async ({ page, world }) => {

@@ -90,6 +90,10 @@ function addMentioned(firstTree, tree, sharedTree) {
   const mentioned = new Set(
     [...code.matchAll(/\b\w+(?=\.(\w+))/g)].map(([area, group]) => `${area}.${group}`),
   );
+  // "const { date } = texts().common" mentions "common.date".
+  for (const [, names, area] of code.matchAll(/\{([^{}]+)\} = [^;]*\.(\w+);/g)) {
+    for (const [name] of names.matchAll(/\w+/g)) mentioned.add(`${area}.${name}`);
+  }
   for (const [area, groups] of Object.entries(tree)) {
     for (const group of Object.keys(groups).filter((group) => mentioned.has(`${area}.${group}`))) {
       (firstTree[area] ??= {})[group] = sharedTree[area]?.[group] ?? groups[group];
@@ -104,7 +108,9 @@ function merge(target, source, path, file, problems) {
     if (typeof node !== 'object' || node === null) {
       problems.push(`${at}: a text needs its four languages`);
     } else if (isLeaf(node)) {
-      const missing = LANGUAGES.filter((language) => !node[language]?.trim());
+      // What editors have not decided yet, such as a film, is empty everywhere.
+      const isToCome = LANGUAGES.every((language) => node[language] === '');
+      const missing = LANGUAGES.filter((language) => !isToCome && !node[language]?.trim());
       const extra = Object.keys(node).filter((language) => !LANGUAGES.includes(language));
       if (missing.length > 0) problems.push(`${at}: missing ${missing.join(', ')}`);
       if (extra.length > 0) problems.push(`${at}: unknown ${extra.join(', ')}`);

@@ -6,45 +6,21 @@ import { PLATFORM } from '@vylo/core/device/platform';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
 
 /** The user refused messages once: only the phone's own settings can allow them again. */
 @Component({
   selector: 'vylo-push-notification-settings',
-  imports: [ButtonComponent],
+  imports: [ButtonComponent, ModalHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <header>
-      <h2>{{ texts().common.messages.pushNotifications }}</h2>
-      <vylo-button
-        iconOnly
-        type="transparent"
-        icon="vylo-essential-close"
-        [buttonText]="texts().common.actions.close"
-        (buttonClick)="dismiss()"
-      />
-    </header>
+    <vylo-modal-header [title]="texts().common.messages.pushNotifications" (closeClick)="dismiss()" />
     <p>{{ texts().common.modal.pushSettings.text }}</p>
     @if (hasSettings) {
       <vylo-button [buttonText]="texts().common.actions.goSettings" (buttonClick)="openSettings()" />
     }
   `,
-  styles: `
-    :host {
-      display: grid;
-      gap: var(--vylo-space-m);
-      padding: var(--vylo-space-l);
-    }
-
-    header {
-      display: flex;
-      align-items: center;
-      justify-content: space-between;
-    }
-
-    p {
-      color: var(--vylo-color-neutral-80);
-    }
-  `,
+  host: { class: 'dialog stack' },
 })
 export class PushNotificationSettingsComponent {
   static readonly MODAL_ID = 'modal_push_notification_settings';

@@ -77,6 +77,15 @@ it.each<[string, string, Action]>([
   expect(seen[0]).toEqual(next);
 });
 
+it.each(['heartCheck', 'bloodPressure', 'cholesterol', 'bloodSugar', 'diabetesCheck', 'allergyCheck'])(
+  'the page about %s begins with when to call 144',
+  async (key) => {
+    const { page } = await open(`/${key}/info`);
+    const [first] = page.querySelectorAll('vylo-card p');
+    expect(first?.textContent).toContain('144');
+  },
+);
+
 it.each([
   ['', '/start'],
   ['/nothing/info', '/start'],

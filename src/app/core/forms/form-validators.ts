@@ -1,5 +1,6 @@
 import { type AbstractControl, type ValidatorFn, Validators } from '@angular/forms';
 import { ageInYears, parseSwissDate } from '@vylo/core/dates/date-utils';
+import { startOfToday } from 'date-fns';
 import { isEmailAddress } from './email-syntax';
 
 const ADULT = 18;
@@ -73,11 +74,13 @@ export const FormValidators = {
   // Single rules
   isValidDate: rule('isValidDate', (text) => parseSwissDate(text) !== null),
   isValidBirthdate,
-  isDateInFuture: rule('isDateInFuture', (text) => (parseSwissDate(text)?.getTime() ?? 0) > Date.now()),
+  /** Today counts, too. */
+  isDateInFuture: rule('isDateInFuture', (text) => (parseSwissDate(text) ?? 0) >= startOfToday()),
   isYearInPast: rule('isYearInPast', (text) => {
     const year = parseInt(text, 10);
     return year !== 0 && year <= new Date().getFullYear();
   }),
+  isWholeNumber: rule('isWholeNumber', (text) => /^-?\d+$/.test(text)),
   noSpecialCharacters,
   noAngleBrackets: rule('noAngleBrackets', (text) => !/[<>]/.test(text)),
   /** An absent birth date proves no age: only the empty text passes. */

@@ -6,7 +6,8 @@ import { FormValidators } from './form-validators';
 
 const { email, zip, phone, mobile, name, city, street, dossierName, notEmpty } = FormValidators;
 const { validBirthdate } = FormValidators;
-const { isDateInFuture, isValidDate, isYearInPast, adultAge, whitespace, noAngleBrackets } = FormValidators;
+const { isDateInFuture, isValidDate, isWholeNumber, isYearInPast, adultAge, whitespace, noAngleBrackets } =
+  FormValidators;
 const atLeastTwo = FormValidators.trimmedMinLength(2);
 const soon = new Date(Date.now() + 2 * 86_400_000).toISOString().slice(0, 10);
 
@@ -48,6 +49,7 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['no birth date yet', validBirthdate, '', []],
   ['what a date field says of nonsense', isValidDate, 'invalid', ['isValidDate']],
   ['a day to come', isDateInFuture, soon, []],
+  ['half a day', isWholeNumber, '2.5', ['isWholeNumber']],
   ['a day gone by', isDateInFuture, '1.1.2020', ['isDateInFuture']],
   ['the year 0', isYearInPast, '0', ['isYearInPast']],
   ['a year', isYearInPast, '1999', []],

@@ -2,7 +2,7 @@
 export interface Page {
   /** From 0. */
   number: number;
-  size: number;
+  size?: number;
   /** Of the whole result. */
   totalElements: number;
 }
@@ -17,6 +17,9 @@ export interface PagedResult {
   };
 }
 
+/** What every search asks for. Not every server repeats it. */
+const PAGE_SIZE = 25;
+
 /** Whether there is nothing more to ask for, as long as no page tells otherwise. */
 export const isLastPage = (page: Page | null | undefined): boolean =>
-  !page || !((page.number + 1) * page.size < page.totalElements);
+  !page || !((page.number + 1) * (page.size ?? PAGE_SIZE) < page.totalElements);

@@ -37,8 +37,8 @@ export const doctorItemFeature = createFeature({
 
     // Search
     on(DoctorItemActions.searchDoctors, (state, { append, location }): DoctorItemState => {
+      if (append) return { ...state, search: requestLoading(state.search) };
       const search = requestLoading(state.search, null);
-      if (append) return { ...state, search };
       const currentLocation = location?.isCurrentLocation ? { lat: location.lat, lon: location.lon } : null;
       return { ...state, search, allPagesDoctorIds: [], currentLocation };
     }),

@@ -60,7 +60,7 @@ export class DoctorSearchEffects {
       map(([, state]) => state),
       switchMap(({ search, searchParams, searchType }) => {
         const page = search.data?.page;
-        if (!searchParams || !page || isLastPage(page)) return [];
+        if (search.loading || !searchParams || !page || isLastPage(page)) return [];
         const next = { ...searchParams, page: page.number + 1 };
         return [
           DoctorItemActions.searchDoctors({

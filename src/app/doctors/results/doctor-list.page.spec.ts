@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { logger } from '@vylo/core/logger/logger';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
 import { DoctorItemActions } from '../public/doctor-item.actions';
@@ -31,11 +32,18 @@ describe('results of a search for doctors', () => {
       search,
       names: () =>
         [...list.querySelectorAll('vylo-card strong')].map(({ textContent }) => textContent.trim()),
-      answer: async (path: string, id: string) => {
+      fail: async () => {
+        backend
+          .expectOne(({ url }) => url.endsWith('/search'))
+          .flush('', { status: 500, statusText: 'Broken' });
+        await fixture.whenStable();
+      },
+      loadMore: () => store.dispatch(DoctorItemActions.searchDoctorsNextPage()),
+      answer: async (path: string, id: string, totalElements = 1) => {
         const request = backend.expectOne(({ url }) => url.endsWith(`healthprovider/${path}/search`));
         request.flush({
           content: [doctor(id)],
-          page: { number: 0, size: 25, totalElements: 1 },
+          page: { number: 0, size: 25, totalElements },
           metadata: { totalIncludingOmitted: 1, omittedResults: 0 },
         });
         await fixture.whenStable();
@@ -43,6 +51,18 @@ describe('results of a search for doctors', () => {
       },
     };
   }
+
+  it('stay when the next page fails, which can be asked for again', async () => {
+    vi.spyOn(logger, 'error').mockReturnValue();
+    const { answer, fail, list, loadMore, names } = await open();
+    await answer('providers', 'first', 26);
+    loadMore();
+    await fail();
+    expect(names()).toEqual(['Dr. first']);
+    list.querySelector<HTMLElement>('vylo-loading-container-error button')?.click();
+    await answer('providers', 'second', 26);
+    expect(names()).toEqual(['Dr. first', 'Dr. second']);
+  });
 
   it('are there again after a doctor was searched for in a form above them', async () => {
     const { answer, backend, list, names, page, search } = await open();

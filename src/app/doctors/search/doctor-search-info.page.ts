@@ -21,7 +21,11 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let intro = texts().doctor.searchIntro;
-    <vylo-page-frame largeTitle defaultHref="/" [title]="intro.title">
+    <vylo-page-frame
+      largeTitle
+      defaultHref="/"
+      [title]="(intro.title | insuranceClusterModelProduct: insurance()) ?? ''"
+    >
       <h2>{{ texts().common.messages.importantInformation }}</h2>
       <vylo-card>
         <p [innerHTML]="intro.text | insuranceClusterModelProduct: insurance() | hyperlink"></p>

@@ -24,7 +24,8 @@ async function show(provider: HealthProvider, activeServices = SERVICES) {
   });
   await fixture.whenStable();
   const card = fixture.nativeElement as HTMLElement;
-  return { card, icons: [...card.querySelectorAll<HTMLElement>('[title]')].map(({ title }) => title) };
+  const icons = [...card.querySelectorAll('div > span:has(vylo-icon)')];
+  return { card, icons: icons.map(({ textContent }) => textContent.trim()) };
 }
 
 describe('card of a doctor or practice', () => {

@@ -16,7 +16,6 @@ import {
 /** Something that a provider offers, or is to the user. */
 export interface ProviderIcon {
   name: IconName;
-  /** For those who cannot see it, and under the mouse. */
   label: string;
   /** dimmed: offered, but not now or not to this user. active: the user has it already. */
   look?: 'dimmed' | 'active';

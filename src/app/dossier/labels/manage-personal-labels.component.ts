@@ -11,8 +11,6 @@ import { FormControl, FormRecord, ReactiveFormsModule, Validators } from '@angul
 import type { ViewWillEnter, ViewWillLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { logger } from '@vylo/core/logger/logger';
@@ -24,6 +22,7 @@ import { selectPersonalLabels } from '@vylo/dossier/public/personal-label.store'
 import { ShowWhenDirective } from '@vylo/profile/widgets/show-when.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
+import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 
 const MAX_CHARACTERS = 20;
@@ -37,8 +36,7 @@ const MAX_LABELS = 10;
     InputComponent,
     IonContent,
     IonFooter,
-    IonHeader,
-    IonToolbar,
+    ModalToolbarComponent,
     NoticeComponent,
     ReactiveFormsModule,
     ShowWhenDirective,

@@ -26,7 +26,6 @@ interface Explanation {
   template: `
     @let found = explanation();
     <vylo-no-content
-      role="status"
       [icon]="found.icon ?? 'vylo-essential-dossier'"
       [title]="found.title"
       [text]="found.text"

@@ -45,10 +45,6 @@ import { SosButtonComponent } from './sos-button.component';
       margin-inline-end: auto;
     }
 
-    vylo-icon {
-      --vylo-icon-size: min(1.75rem, 9vw);
-    }
-
     a {
       display: grid;
       place-items: center;

@@ -20,6 +20,9 @@ import {
   selectSearchTerm,
 } from './medifinder.selectors';
 
+/** About costs. */
+const HITS_BEFORE_ADVICE = 3;
+
 /** What a search for medicines found. */
 @Component({
   selector: 'vylo-medifinder-results',
@@ -56,6 +59,11 @@ export class MedifinderResultsComponent {
   protected readonly hasReachedEnd = this.store.selectSignal(selectHasReachedEndOfResults);
   protected readonly isGenericsInfoShown = computed(
     () => !this.isGenericsInfoHidden() && !this.activeFilters().includes('preferenceInexpensive'),
+  );
+
+  /** First what was asked for. The list grows without an end below which the advice could stand. */
+  protected readonly adviceAfter = computed(
+    () => Math.min(HITS_BEFORE_ADVICE, this.medicaments().data?.content.length ?? 0) - 1,
   );
 
   protected searchAgain(): void {

@@ -51,7 +51,7 @@ const PIECE = 7;
       <vylo-list-end (near)="drawMore()" />
     }
   `,
-  host: { class: 'stack' },
+  host: { class: 'stack square-pictures' },
   styles: `
     :host {
       display: block;

@@ -183,7 +183,7 @@ describe('way to the insurance details', () => {
     await refuse('INVALID_CARD');
     await agree();
     await tap(reloadInsuranceDetails);
-    expect(button(reloadInsuranceDetails)?.disabled).toBe(true);
+    expect(button(reloadInsuranceDetails)?.ariaBusy).toBe('true');
     await answer('PUT profiles', 500);
     expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
 

@@ -44,12 +44,12 @@ export class PharmacyAppointmentBookFailedPage {
   protected readonly failure = computed((): Failure => {
     const { common, doctor, pharmacy } = this.texts();
     const { bookFailed, editFailed } = pharmacy.book;
-    const { tooLate } = pharmacy.appointment;
+    const { failed, refused } = doctor.appointment.modal.delete;
     const goBack = { way: common.actions.back, action: back() };
     const failures: Partial<Record<string, Failure>> = {
       edit: { ...editFailed, ...goBack },
-      tooLate: { title: editFailed.title, lead: tooLate, ...goBack },
-      tooLateToDelete: { title: common.appointments.deleteFailed.title, lead: tooLate, ...goBack },
+      tooLate: { title: editFailed.title, lead: pharmacy.appointment.tooLate, ...goBack },
+      deleteRefused: { title: common.appointments.deleteFailed.title, lead: refused.CANCEL, ...goBack },
       slotGone: {
         title: editFailed.title,
         lead: common.appointments.slotGone,
@@ -58,7 +58,7 @@ export class PharmacyAppointmentBookFailedPage {
       },
       delete: {
         title: common.appointments.deleteFailed.title,
-        lead: doctor.appointment.modal.delete.failed.CANCEL,
+        lead: failed.CANCEL,
         ...goBack,
       },
     };

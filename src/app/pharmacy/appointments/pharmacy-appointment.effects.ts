@@ -2,8 +2,10 @@ import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
+import { toCancellationFailure } from '@vylo/booking/public/cancellation-failure';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
@@ -16,15 +18,13 @@ import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
 const RESULT = '/pharmacy-appointment/book-appointment';
 
-/** The pharmacy wants to know a day before. */
-const TOO_LATE: unknown[] = ['TOO_LATE_TO_CHANGE', 'TOO_LATE_TO_CANCEL'];
-
 /** Appointments at pharmacies: looked at, changed, cancelled. */
 @Injectable()
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(PharmacyAppointmentService);
   private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly isShown = injectIsShown();
   private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
@@ -137,7 +137,7 @@ export class PharmacyAppointmentEffects {
             PharmacyAppointmentActions.deleteAppointmentFailed({
               appointmentId,
               mode,
-              isTooLate: isTooLate(error),
+              reason: toCancellationFailure(error),
             }),
           ),
         ),
@@ -161,21 +161,25 @@ export class PharmacyAppointmentEffects {
   readonly redirectAfterDeletionFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentFailed),
-      map(({ appointmentId, mode, isTooLate: isLate }) =>
+      map(({ appointmentId, mode, reason }) =>
         this.cancellation.tell(
-          isLate ? 'refused' : 'failed',
+          reason,
           { id: appointmentId, mode },
-          go({ path: [RESULT, 'failed'], query: { mode: isLate ? 'tooLateToDelete' : 'delete' } }),
+          go({
+            path: [RESULT, 'failed'],
+            query: { mode: reason === 'refused' ? 'deleteRefused' : 'delete' },
+          }),
         ),
       ),
     ),
   );
 
   private tell(appointmentId: string, openPage: Action, message: Action): Action {
-    return this.cancellation.isShown(appointmentId) ? openPage : message;
+    return this.isShown('/', appointmentId) ? openPage : message;
   }
 }
 
-const isTooLate = (error: unknown): boolean => TOO_LATE.includes(refusalCode(error));
+/** The pharmacy wants to know a day before. */
+const isTooLate = (error: unknown): boolean => refusalCode(error) === 'TOO_LATE_TO_CHANGE';
 const isConflict = (error: unknown): boolean =>
   error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;

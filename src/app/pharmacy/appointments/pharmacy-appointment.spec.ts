@@ -190,7 +190,7 @@ describe('page of a pharmacy appointment', () => {
 it.each([
   [200, '', TEXTS.doctor.appointment.modal.delete.succeeded.CANCEL],
   [500, '', TEXTS.doctor.appointment.modal.delete.failed.CANCEL],
-  [409, 'TOO_LATE_TO_CANCEL', words.tooLate],
+  [409, 'TOO_LATE_TO_CANCEL', TEXTS.doctor.appointment.modal.delete.refused.CANCEL],
 ])('the dossier only tells what became of a cancellation: %i %s', async (status, code, message) => {
   const { harness, request, seen, store } = await visit();
   await harness.navigateByUrl('/page/dossier');

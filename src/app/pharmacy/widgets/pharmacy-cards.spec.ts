@@ -25,7 +25,9 @@ async function show(shown: Pharmacy, time = '2026-07-13T10:00') {
   const card = fixture.nativeElement as HTMLElement;
   return {
     card,
-    icons: [...card.querySelectorAll<HTMLElement>('[title]')].map(({ title }) => title),
+    icons: [...card.querySelectorAll('div > span:has(vylo-icon)')].map(({ textContent }) =>
+      textContent.trim(),
+    ),
     status: () => card.querySelector('vylo-pharmacy-opening-hours')?.textContent.trim(),
     lookAgainAt: async (later: string) => {
       vi.setSystemTime(new Date(later));
@@ -39,11 +41,11 @@ describe('card of a pharmacy', () => {
   it('tells whether it is open now, also when the app comes back', async () => {
     const { lookAgainAt, status } = await show(pharmacy('a', { hoursOfOperation }));
     expect(status()).toBe('Offen bis 18:30');
-    await lookAgainAt('2026-07-13T20:00');
+    await lookAgainAt('2026-07-13T20:00+02:00');
     expect(status()).toBe('Öffnet am Dienstag um 08:00');
-    await lookAgainAt('2026-07-14T06:00');
+    await lookAgainAt('2026-07-14T06:00+02:00');
     expect(status()).toBe('Öffnet um 08:00');
-    await lookAgainAt('2026-08-01T10:00');
+    await lookAgainAt('2026-08-01T10:00+02:00');
     expect(status()).toBe(TEXTS.pharmacy.status.specialTimes);
   });
 

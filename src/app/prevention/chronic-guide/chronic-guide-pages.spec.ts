@@ -68,7 +68,7 @@ describe('the pages of the guide', () => {
   });
 
   it('show the disease of their own address, whatever was open before', async () => {
-    const { open, requests, settle, tap, text } = await visit();
+    const { open, requests, settle, store, tap, text } = await visit();
     await open('a');
     requests('chronicGuidePage')[0]?.flush({ items: [page('a', 'Asthma')] });
     await settle();
@@ -84,6 +84,11 @@ describe('the pages of the guide', () => {
     await open('a');
     expect(text()).toContain('Asthma');
     expect(requests('chronicGuidePage')).toEqual([]);
+    store.dispatch(ProfileActions.languageUpdated({ lang: 'fr' }));
+    await open('a');
+    requests('chronicGuidePage')[0]?.flush({ items: [page('a', 'Asthme')] });
+    await settle();
+    expect(text()).toContain('Asthme');
   });
 
   it('leave phone numbers to the phone', async () => {

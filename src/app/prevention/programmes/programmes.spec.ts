@@ -1,6 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
@@ -8,7 +8,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { insurersByName } from '@vylo/profile/public/insurer-registry';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { strideoEmailReSendClicked } from '../public/strideo.actions';
 import { ResourcesModule } from './resources/resources.module';
 import { SkinCheckModule } from './skin-check/skin-check.module';
@@ -87,12 +87,23 @@ describe('the e-mail with the points', () => {
   }
 
   it.each([
-    [false, go({ path: ['/strideo-marketing-campaign/overview'] })],
+    [false, go({ path: ['/strideo-marketing-campaign/overview'], extras: { state: { isSent: true } } })],
     [true, notifySuccess({ message: TEXTS.auth.messages.sentEmailConfirmation })],
   ])('is confirmed, asked for again: %s', async (isAgain, answer) => {
     const { call, seen } = await request(isAgain);
     call.flush(null);
     expect(seen.at(-1)).toEqual(answer);
+  });
+
+  it('has not been sent to who comes by a link', async () => {
+    const { store } = await visit('/strideo-marketing-campaign', insuredWith('Tessan'));
+    store.dispatch(servicesOffered('STRIDEO_MARKETING_CAMPAIGN'));
+    const router = TestBed.inject(Router);
+    const [start, overview] = ['/strideo-marketing-campaign/start', '/strideo-marketing-campaign/overview'];
+    await router.navigateByUrl(overview);
+    expect(router.url).toBe(start);
+    await router.navigateByUrl(overview, { state: { isSent: true } });
+    expect(router.url).toBe(overview);
   });
 
   it('pulls nobody back who has gone elsewhere meanwhile', async () => {

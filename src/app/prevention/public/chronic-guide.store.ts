@@ -6,6 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { ChronicGuidePage } from './chronic-guide-page';
 import { ChronicGuideActions } from './chronic-guide.actions';
 
@@ -35,6 +36,8 @@ export const chronicGuideFeature = createFeature({
   name: 'chronicGuide',
   reducer: createReducer(
     initialState,
+    // The pages were written in the language before.
+    on(ProfileActions.languageUpdated, (): ChronicGuideState => initialState),
     on(ChronicGuideActions.overviewPageEntered, (state): ChronicGuideState => ({
       ...state,
       overviewRequestState: requestLoading(state.overviewRequestState),

@@ -50,6 +50,8 @@ export const extractRiskFactors = (assessment: PreventionRiskFactors): Preventio
 export interface PreventionAssessment extends PreventionRiskFactors {
   /** Absent until it is saved. */
   id?: string;
+  /** When the questions were answered. Comes from the backend. */
+  createDate?: string;
   /** Who answers for somebody else need not name them. */
   patientName?: string;
   forOther: boolean;

@@ -62,11 +62,20 @@ it.each<[string, Partial<VaccinationConsultationState>, string[][]]>([
   ],
   [
     'a trip',
-    { trip: { ...trip, days: 14, tripTypes: ['CITY_TRIP', 'BUSINESS'] } },
+    {
+      intent: 'VACCINATION_FOR_TRAVELLING',
+      trip: { ...trip, days: 14, tripTypes: ['CITY_TRIP', 'BUSINESS'] },
+    },
     [
+      ['CONCERN', 'VACCINATION_FOR_TRAVELLING'],
       ['TRIP_DURATION_IN_DAYS', '14'],
       ['TRIP_TYPES', 'CITY_TRIP', 'BUSINESS'],
     ],
+  ],
+  [
+    'no trip and no question that were taken back',
+    { intent: 'VACCINATION_CHECK', trip: { ...trip, days: 14 }, concern: 'Gelbfieber' },
+    [['CONCERN', 'VACCINATION_CHECK']],
   ],
   [
     'a pregnancy',

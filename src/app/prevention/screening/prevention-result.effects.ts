@@ -3,12 +3,23 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { isGone } from '@vylo/core/request/gone';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
 import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
-import { type Observable, of } from 'rxjs';
-import { concatMap, exhaustMap, filter, first, map, switchMap, takeUntil, tap } from 'rxjs/operators';
+import { type Observable, of, throwError } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  first,
+  map,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
 import type {
   PreventionAssessment,
   PreventionResultRow,
@@ -142,9 +153,12 @@ export class PreventionResultEffects {
   }
 
   private save(assessment: PreventionAssessment): Observable<SavedAssessment> {
-    const { id } = assessment;
-    return id
-      ? this.preventionAssessmentService.updateAssessment({ ...assessment, id })
-      : this.preventionAssessmentService.createAssessment(assessment);
+    const { id, ...unsaved } = assessment;
+    const create = () => this.preventionAssessmentService.createAssessment(unsaved);
+    if (!id) return create();
+    return this.preventionAssessmentService.updateAssessment({ ...assessment, id }).pipe(
+      // The user has deleted the result meanwhile.
+      catchError((error: unknown) => (isGone(error) ? create() : throwError(() => error))),
+    );
   }
 }

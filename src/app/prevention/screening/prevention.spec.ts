@@ -234,6 +234,17 @@ describe('the questions about prevention', () => {
       });
     });
 
+    it('is saved anew when the user has deleted it meanwhile', async () => {
+      const { begin, choose, back: goBack } = setUp();
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').flush({ id: 'mother' });
+      goBack();
+      await choose('unspecific');
+      requestToSave('PUT', 'mother').flush(null, { status: 404, statusText: 'Gone' });
+      expect(requestToSave('POST').request.body).not.toHaveProperty('id');
+    });
+
     it('is missed aloud when it could not be saved', async () => {
       const { begin, choose } = setUp();
       begin(PreventionActions.startForOther(MOTHER));

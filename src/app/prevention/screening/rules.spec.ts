@@ -5,8 +5,10 @@ import { NO_RISK_FACTORS, RISK_FACTORS, type RiskFactor } from '../public/preven
 import {
   PREVENTION_QUESTIONS,
   type PreventionQuestion,
+  type PreventionQuestionId,
   getSpeficicQuestions,
 } from '../public/prevention-question';
+import { preventionFeature } from '../public/prevention.store';
 import { type DecisionGraph, loadDecisionModel } from './decision-graph';
 import { handleAnswer } from './handle-answer';
 import { screeningTexts } from './result/screening-texts';
@@ -144,4 +146,27 @@ describe('the rules', () => {
     const forOther = keys.filter((key) => !['recommendation', 'completion'].includes(key));
     expect(texts.sort()).toEqual([...keys, ...forOther.map((key) => `${key}ForOther`)].sort());
   });
+});
+
+it.each<[PreventionQuestionId, RiskFactor]>([
+  ['SMOKE', 'smoke'],
+  ['HIGH_BLOOD', 'highBlood'],
+  ['DIABETES', 'diabetes'],
+  ['FAMILY_DIABETES', 'familyDiabetes'],
+  ['PREGNANCY_DIABETES', 'pregnancyDiabetes'],
+  ['POLYCYSTIC_OVARIAN_SYNDROME', 'polycysticOvarianSyndrome'],
+  ['GLUTEN_INTOLERANCE', 'glutenIntolerance'],
+  ['HEART_ATTACK_MOTHER', 'familyHeartAttack'],
+  ['FAMILY_INTESTINAL_CANCER', 'familyIntestinalCancer'],
+  ['CHRONIC_INTENSTINAL_DISEASE', 'chronicIntestinalDisease'],
+  ['FAMILY_BREAST_OVARIAN_CANCER_1', 'familyBreastOvarianCancer'],
+  ['FAMILY_OSTEOPOROSE', 'familyOsteoporose'],
+  ['BONE_FRACTURES', 'boneFractures'],
+  ['RHEUMATOID_ARTHRITIS', 'rheumatoidArthritis'],
+  ['CORTISONE_TABLETS', 'cortisoneTablets'],
+  ['CORTISONE_INJECTIONS', 'cortisoneInjections'],
+])('"yes" to %s is the risk %s and no other', (id, factor) => {
+  const action = handleAnswer({ id, textKey: '', providedAnswer: true });
+  const { assessment } = preventionFeature.reducer(undefined, action);
+  expect(RISK_FACTORS.filter((each) => assessment[each])).toEqual([factor]);
 });

@@ -3,36 +3,34 @@ import { isRefused } from '@vylo/core/request/is-refused';
 import { AssessmentService } from '@vylo/dossier/public/assessment.service';
 import { isOfType } from '@vylo/dossier/public/dossier-item';
 import { DossierService } from '@vylo/dossier/public/dossier.service';
-import { EMPTY, type Observable, throwError } from 'rxjs';
-import { catchError, first, mergeMap, switchMap, throwIfEmpty } from 'rxjs/operators';
+import { EMPTY, type Observable, concat } from 'rxjs';
+import { catchError, first, mergeMap, switchMap, take, tap } from 'rxjs/operators';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { type EvaluationRequest, SymptomcheckerService } from '../public/symptomchecker.service';
 
-/** Comes to a result. When the answer gets lost, the dossier may hold it all the same: it is not made twice. */
+/** Comes to a result. One whose reply got lost is looked for in the dossier before it is made again. */
 @Injectable({ providedIn: 'root' })
 export class EvaluationService {
   private readonly assessments = inject(AssessmentService);
   private readonly dossier = inject(DossierService);
   private readonly symptomchecker = inject(SymptomcheckerService);
+  private lost: { answers: string; since: string } | undefined;
 
   evaluate(request: EvaluationRequest): Observable<AssessmentDetail> {
-    const begun = new Date().toISOString();
-    return this.symptomchecker
+    const answers = this.symptomchecker.answers();
+    // Other answers may come to another result.
+    const lost = this.lost?.answers === answers ? this.lost : undefined;
+    const attempt = lost ?? { answers, since: new Date().toISOString() };
+    const evaluated$ = this.symptomchecker
       .evaluateAssessment(request)
-      .pipe(
-        catchError((error: unknown) =>
-          isRefused(error)
-            ? throwError(() => error)
-            : this.findSaved(request, begun).pipe(throwIfEmpty(() => error)),
-        ),
-      );
+      .pipe(tap({ error: (error: unknown) => (this.lost = isRefused(error) ? undefined : attempt) }));
+    return concat(lost ? this.findSaved(request, lost.since) : EMPTY, evaluated$).pipe(take(1));
   }
 
-  private findSaved({ birthDate }: EvaluationRequest, begun: string): Observable<AssessmentDetail> {
+  private findSaved({ birthDate }: EvaluationRequest, since: string): Observable<AssessmentDetail> {
     return this.dossier.getItems(false).pipe(
       mergeMap(({ items }) => items.filter(isOfType('ASSESSMENT'))),
-      // An earlier one may say something else.
-      first((saved) => saved.dateTime >= begun && saved.birthDate === birthDate),
+      first((saved) => saved.dateTime >= since && saved.birthDate === birthDate),
       switchMap(({ id }) => this.assessments.getAssessment(id)),
       catchError(() => EMPTY),
     );

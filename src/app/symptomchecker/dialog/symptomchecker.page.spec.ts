@@ -158,23 +158,26 @@ describe('dialog', () => {
     ['/symptomchecker/main', []],
     ['/page/home', [callRescue]],
   ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
-    const { backend, page, request, seen, settle, tap, url } = await toGeneralQuestions();
+    const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(urgent));
     const number = () => page.querySelector('a[href="tel:144"]');
     expect(number()).not.toBeNull();
     url.mockReturnValue(address);
-    request('evaluateAssessment').flush(null, down);
-    await settle(() => backend.expectOne(DOSSIER).flush({ items: [] }));
+    await settle(() => request('evaluateAssessment').flush(null, down));
     expect(number()).not.toBeNull();
     expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
   });
 
   it('finds a result in the dossier whose answer got lost, and makes no second one', async () => {
     const { backend, request, seen, settle, tap } = await toGeneralQuestions();
-    await tap('Nein');
-    await settle(() => request('provideAnswer').flush(urgent));
-    request('evaluateAssessment').error(new ProgressEvent('timeout'));
+    const answer = async () => {
+      await tap('Nein');
+      await settle(() => request('provideAnswer').flush(urgent));
+    };
+    await answer();
+    await settle(() => request('evaluateAssessment').error(new ProgressEvent('timeout')));
+    await answer();
     const item = { type: 'ASSESSMENT', birthDate: '2019-04-02' };
     const items = [
       { ...item, id: 'of-today', dateTime: new Date(Date.now() - 60_000).toISOString() },
@@ -200,8 +203,7 @@ describe('dialog', () => {
   });
 
   it.each([
-    ['/symptomchecker/main', 'EMERGENCY', [goAsRoot.type]],
-    ['/symptomchecker/main', 'TODAY', [goAsRoot.type, notifySuccess.type]],
+    ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
     ['/page/home', 'EMERGENCY', [notifyError.type]],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {

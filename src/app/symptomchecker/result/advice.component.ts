@@ -30,6 +30,7 @@ import { triageOutcome } from './triage-outcome';
         @for (button of buttons(); track button.name) {
           <vylo-button
             *vyloService="button.service; checksCompleted: button.tap"
+            [icon]="button.icon"
             [buttonText]="button.label"
             [type]="$first && !isForLater() ? 'primary' : 'secondary'"
             [disabled]="button.isDisabled"
@@ -70,7 +71,8 @@ export class SymptomcheckerAdviceComponent {
         if (action) this.store.dispatch(action);
         else if (phone) openOutside(phone);
       };
-      return { name, label, service, tap, isDisabled: !action && !phone };
+      const icon = phone ? ('vylo-essential-phone' as const) : undefined;
+      return { name, label, icon, service, tap, isDisabled: !action && !phone };
     });
   });
   /** The app knows the insurance of the user only. */

@@ -49,6 +49,10 @@ import type { CallbackSlot } from '../public/callback-slot';
     }
   `,
   styles: `
+    .visually-hidden + * {
+      margin-top: 0;
+    }
+
     .reason {
       overflow-wrap: break-word;
       white-space: pre-line;

@@ -20,7 +20,11 @@ const routes: Routes = [
     loadComponent: () => import('./widget.page').then((m) => m.DoctorChatWidgetPage),
   },
   { path: 'info', loadComponent: () => import('./info.page').then((m) => m.DoctorChatInfoPage) },
-  { path: 'error', loadComponent: () => import('./error.page').then((m) => m.DoctorChatErrorPage) },
+  {
+    path: 'error',
+    data: { preload: true },
+    loadComponent: () => import('./error.page').then((m) => m.DoctorChatErrorPage),
+  },
 ];
 
 @NgModule({

@@ -35,6 +35,7 @@ import { TelemedicineActions } from '../public/telemedicine.actions';
       />
       <vylo-button
         *vyloService="'TelemedicineCall'"
+        icon="vylo-essential-phone"
         [buttonText]="texts().telemedicine.callNow | placeholder: { number: phoneInText(number()) }"
         (buttonClick)="call()"
       />

@@ -24,6 +24,7 @@ import { callKidsLine, kidsLineNumber } from './call-kids-line';
         >
       }
       <vylo-button
+        icon="vylo-essential-phone"
         [buttonText]="texts().telemedicine.medgateKidsLine.actions.call | placeholder: { number }"
         (buttonClick)="call()"
       />

@@ -26,6 +26,7 @@ import { callKidsLine, kidsLineNumber } from './call-kids-line';
         [providedBy]="texts().common.messages.serviceProvidedBy + ' Medgate'"
       />
       <vylo-button
+        icon="vylo-essential-phone"
         [buttonText]="texts().telemedicine.medgateKidsLine.actions.call | placeholder: { number }"
         (buttonClick)="call()"
       />

@@ -21,6 +21,7 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
         [providedBy]="texts().common.messages.serviceProvidedBy + ' Ostrel'"
       />
       <vylo-button
+        icon="vylo-essential-phone"
         [buttonText]="texts().telemedicine.callNow | placeholder: { number }"
         (buttonClick)="call()"
       />

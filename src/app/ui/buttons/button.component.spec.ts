@@ -56,11 +56,15 @@ describe('button', () => {
     });
   });
 
-  it.each(['disabled', 'loading'] as const)('does nothing while %s', async (state) => {
+  it.each([
+    ['disabled', false],
+    ['loading', true],
+  ] as const)('does nothing while %s, and then can have the focus: %s', async (state, hasFocus) => {
     const { fixture, host, button, navigate } = await setUp();
     host[state].set(true);
     await fixture.whenStable();
     button.click();
+    expect(button.matches(':enabled')).toBe(hasFocus);
     expect(host.heard).toEqual([]);
     expect(navigate).not.toHaveBeenCalled();
   });

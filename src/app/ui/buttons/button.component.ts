@@ -14,7 +14,8 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackButtonClick } from './track-button-click';
 
-export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger';
+/** "danger" leads to the question whether something may get lost, "danger-yes" answers it. */
+export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger' | 'danger-yes';
 
 @Component({
   selector: 'vylo-button',
@@ -48,10 +49,14 @@ export class ButtonComponent {
   readonly buttonClick = output<Event>();
 
   protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());
-  protected readonly link = computed(() => (this.disabled() ? undefined : this.buttonRouterLink()));
+  protected readonly link = computed(() =>
+    this.disabled() || this.loading() ? undefined : this.buttonRouterLink(),
+  );
 
   protected click(event: Event): void {
     event.stopPropagation();
+    // While it works it keeps the focus, and so hears taps.
+    if (this.loading()) return;
     if (this.link()) this.navigation.setDirection(this.routerDirection());
     this.buttonClick.emit(event);
     trackButtonClick(this.host.nativeElement, this.trackingLabel() || this.buttonText() || '');

@@ -45,6 +45,12 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
       object-fit: contain;
       border-radius: var(--vylo-border-radius-inner);
     }
+
+    /* Wide pictures of editors, of which only the middle counts in a list. */
+    :host-context(.square-pictures) img {
+      height: 4rem;
+      object-fit: cover;
+    }
   `,
 })
 export class ThumbnailComponent {

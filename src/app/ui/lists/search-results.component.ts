@@ -76,14 +76,19 @@ export class SearchResultsComponent {
   protected readonly drawn = computed(() => toPieces(this.results().slice(0, this.count())));
   private readonly isAllDrawn = computed(() => this.count() >= this.results().length);
 
+  /** What is there stays, whatever becomes of the next page. */
+  protected readonly firstPage = computed(() => (this.results().length === 0 ? this.search() : undefined));
+
   /** Stays while the next page loads, so that the list does not jump. */
   protected readonly answer = linkedSignal<PagedResult | null, PagedResult | null>({
     source: () => this.search().data,
     computation: (answer, previous) => answer ?? previous?.value ?? null,
   });
-  protected readonly hasMore = computed(() => !this.isAllDrawn() || !isLastPage(this.search().data?.page));
+  protected readonly hasMore = computed(
+    () => !this.isAllDrawn() || !(this.search().loading || isLastPage(this.search().data?.page)),
+  );
   protected readonly isCutOff = computed(
-    () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
+    () => !this.hasMore() && this.search().success && (this.search().data?.metadata.omittedResults ?? 0) > 0,
   );
 
   protected showMap(link: string): void {

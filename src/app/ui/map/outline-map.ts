@@ -22,7 +22,11 @@ export const createOutlineMap: CreateMap = async (element, { center, zoom }): Pr
       iconAnchor: [iconAnchor.x, iconAnchor.y],
     });
     const marker = leaflet.marker(coordinate, { icon, alt: markerId, zIndexOffset: zIndex * 100 });
-    markers.set(markerId, marker.on('click', () => tapped({ markerId })).addTo(map));
+    const tap = () => tapped({ markerId });
+    marker.on('click', tap).on('keypress', ({ originalEvent }) => {
+      if (originalEvent.key === 'Enter') tap();
+    });
+    markers.set(markerId, marker.addTo(map));
     return markerId;
   };
 

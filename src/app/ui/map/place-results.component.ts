@@ -2,7 +2,10 @@ import { NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  ElementRef,
   type TemplateRef,
+  afterNextRender,
+  inject,
   input,
   signal,
   viewChild,
@@ -72,4 +75,12 @@ export class PlaceResultsComponent {
   readonly card = input.required<TemplateRef<unknown>>();
 
   protected readonly index = signal(0);
+
+  constructor() {
+    // The pin that was chosen with a key is drawn anew: the focus would be lost with it.
+    const element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterNextRender(() =>
+      element.querySelector<HTMLElement>('vylo-card button')?.focus({ preventScroll: true }),
+    );
+  }
 }

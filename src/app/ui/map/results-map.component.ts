@@ -54,9 +54,11 @@ export class ResultsMapComponent {
   private readonly chosenId = signal<string | null>(null);
   protected readonly chosen = computed(() => this.places().filter(({ id }) => id === this.chosenId()));
 
-  protected readonly hasMore = computed(() => !isLastPage(this.search().data?.page));
+  protected readonly hasMore = computed(
+    () => !this.search().loading && !isLastPage(this.search().data?.page),
+  );
   protected readonly isCutOff = computed(
-    () => !this.hasMore() && (this.search().data?.metadata.omittedResults ?? 0) > 0,
+    () => !this.hasMore() && this.search().success && (this.search().data?.metadata.omittedResults ?? 0) > 0,
   );
 
   protected showList(): void {

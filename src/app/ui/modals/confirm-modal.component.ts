@@ -24,7 +24,7 @@ export const CONFIRM_MODAL_ID = 'modal_confirm';
     }
     <p>{{ lead() }}</p>
     <vylo-button
-      [type]="danger() ? 'danger' : 'primary'"
+      [type]="danger() ? 'danger-yes' : 'primary'"
       [buttonText]="confirm()"
       (buttonClick)="answer({ confirm: true })"
     />

@@ -5,7 +5,10 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 
-/** The way out of a modal that fills the screen, also for the phone's back button. The title stands in the content. */
+/**
+ * The way out of a modal that fills the screen, also for the phone's back button. The title stands in the content;
+ * what stands inside the element takes the middle of the toolbar.
+ */
 @Component({
   selector: 'vylo-modal-toolbar',
   imports: [ButtonComponent, IonButtons, IonHeader, IonToolbar],
@@ -13,6 +16,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   template: `
     <ion-header>
       <ion-toolbar>
+        <ng-content />
         <ion-buttons slot="end">
           <vylo-button
             data-back-button

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
-/** Stands where a list would, when there is nothing to list. */
+/** Stands where a list would, when there is nothing to list. Screen readers say so at once. */
 @Component({
   selector: 'vylo-no-content',
   imports: [HyperlinkPipe, IconComponent],
@@ -17,6 +17,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     }
     <ng-content />
   `,
+  host: { role: 'status' },
   styles: `
     :host {
       display: flex;

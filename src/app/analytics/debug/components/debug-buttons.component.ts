@@ -26,7 +26,14 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
 })
 export class DebugButtonsComponent {
   protected readonly texts = injectTexts();
-  protected readonly types: ButtonType[] = ['primary', 'secondary', 'other', 'transparent', 'danger'];
+  protected readonly types: ButtonType[] = [
+    'primary',
+    'secondary',
+    'other',
+    'transparent',
+    'danger',
+    'danger-yes',
+  ];
   protected readonly colors: StatusLabelColor[] = [
     '',
     '-green',

@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { AllergiesActions } from '../../public/allergies.actions';
@@ -16,6 +17,7 @@ const PLAIN = '?contentonly&showlinks&origin=vylo';
   selector: 'vylo-allergies-overview',
   imports: [
     LinkCardComponent,
+    NoticeComponent,
     PageFrameComponent,
     ProvidedByComponent,
     ServiceDirective,

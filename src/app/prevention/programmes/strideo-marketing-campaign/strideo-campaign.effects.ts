@@ -34,7 +34,7 @@ export class StrideoCampaignEffects {
           map(() =>
             showSuccessNotification
               ? notifySuccess({ message: this.texts().auth.messages.sentEmailConfirmation })
-              : go({ path: ['/strideo-marketing-campaign/overview'] }),
+              : go({ path: ['/strideo-marketing-campaign/overview'], extras: { state: { isSent: true } } }),
           ),
           mapErrorToAction(() => notifyError({ message: this.texts().common.error.actionFailed })),
         );

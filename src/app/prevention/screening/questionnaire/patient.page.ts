@@ -5,14 +5,15 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { PatientFormComponent, createPatientForm } from '@vylo/symptomchecker/widgets/patient-form.component';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
+import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { PreventionActions } from '../../public/prevention.actions';
 
 /** Asks of whom the questions speak. */
 @Component({
   selector: 'vylo-prevention-patient',
-  imports: [ButtonComponent, IonContent, PageToolbarComponent, PatientFormComponent],
+  imports: [IonContent, OptionComponent, OptionSelectorComponent, PageToolbarComponent, PatientFormComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-toolbar
@@ -23,18 +24,20 @@ import { PreventionActions } from '../../public/prevention.actions';
     <ion-content #content>
       <div class="flex-layout">
         @let answers = texts().common.answers;
-        <h2>{{ texts().common.questions.affectedPerson }}</h2>
-        <vylo-button
-          type="secondary"
-          [buttonText]="answers.forOtherMe"
-          [loading]="!isUserKnown() || (isLeaving() && !isForOther())"
-          (buttonClick)="startForMe()"
-        />
-        <vylo-button
-          [type]="isForOther() ? 'primary' : 'secondary'"
-          [buttonText]="answers.forOtherOther"
-          (buttonClick)="isForOther.set(true)"
-        />
+        <h2 id="prevention-for">{{ texts().common.questions.affectedPerson }}</h2>
+        <vylo-option-selector role="group" aria-labelledby="prevention-for">
+          <vylo-option
+            [label]="answers.forOtherMe"
+            [disabled]="!isUserKnown()"
+            [selected]="isLeaving() && !isForOther()"
+            (vyloClick)="startForMe()"
+          />
+          <vylo-option
+            [label]="answers.forOtherOther"
+            [selected]="isForOther()"
+            (vyloClick)="isForOther.set(true)"
+          />
+        </vylo-option-selector>
         @if (isForOther()) {
           <vylo-patient-form isForOther [form]="form" [isBusy]="isLeaving()" (submitted)="startForOther()" />
         }
@@ -54,6 +57,7 @@ export class PreventionPatientPage {
   protected readonly form = createPatientForm();
 
   protected startForMe(): void {
+    if (this.isLeaving()) return;
     this.isForOther.set(false);
     this.store.dispatch(PreventionActions.startForMe());
   }

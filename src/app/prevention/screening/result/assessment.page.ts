@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -24,6 +26,7 @@ import { PreventionResultComponent } from './result.component';
     PageFrameComponent,
     PreventionResultComponent,
     SkeletonComponent,
+    SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -38,6 +41,9 @@ import { PreventionResultComponent } from './result.component';
         <vylo-loading-container-error [error]="request().error" (retry)="retry()" />
         @if (request().data; as assessment) {
           <p>{{ subtitle() }}</p>
+          @if (assessment.createDate) {
+            <p>{{ texts().symptomchecker.result.madeOn }} {{ assessment.createDate | swissDate: day }}</p>
+          }
           <vylo-prevention-result isStored [assessment]="assessment" />
         }
       </vylo-loading-container>
@@ -49,6 +55,7 @@ export class PreventionAssessmentPage {
   private readonly assessmentId = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
 
   protected readonly texts = injectTexts();
+  protected readonly day = DateFormat.DISPLAY;
   protected readonly request = this.store.selectSignal(selectStoredAssessmentOf(this.assessmentId));
   protected readonly title = computed(
     () => this.texts().prevention.result[this.request().data?.recommendation ?? 'unspecific'].title,

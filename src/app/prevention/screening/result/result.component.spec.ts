@@ -26,6 +26,11 @@ async function show(changes: Partial<PreventionAssessment>) {
 }
 
 describe('a result about prevention', () => {
+  it('holds for the day on which the questions were answered, and not for today', async () => {
+    const page = await show({ createDate: '2024-02-28T23:30:00.000Z' });
+    expect(page.textContent).toContain(result.disclaimer.validityText1.replace('#date#', '29.02.2024'));
+  });
+
   it('names the risks that were stated, but not where it rests on age and sex alone', async () => {
     const risks = { smoke: true, highBlood: true };
     const specific = await show(risks);

@@ -8,7 +8,10 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -27,6 +30,7 @@ const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
     ButtonComponent,
     CardComponent,
     LinkCardComponent,
+    PlaceholderPipe,
     PreventionRecommendationComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,6 +59,11 @@ export class PreventionResultComponent {
     const { patientName, gender, birthDate } = this.assessment();
     const { recommendationFor } = this.texts().prevention.result;
     return formatPatientSubtitle(patientName, gender, birthDate, recommendationFor, '');
+  });
+  /** Of the answers. What was asked just now has no date yet. */
+  protected readonly date = computed(() => {
+    const date = this.assessment().createDate ?? (this.isStored() ? undefined : Date.now());
+    return date && formatDate(date, DateFormat.DISPLAY);
   });
   protected readonly riskFactors = computed(() =>
     this.kind() === 'specific' ? RISK_FACTORS.filter((factor) => this.assessment()[factor]) : [],

@@ -13,7 +13,13 @@ import type { QuestionnaireAnswer } from '../../public/vaccination-consultation'
   template: `
     <h2>{{ question() }}<span aria-hidden="true">&nbsp;*</span></h2>
     <vylo-card>
-      <vylo-radio-group [attr.aria-label]="question()" [formControl]="control()" [options]="options()" />
+      <!-- The order of the questions is known: the collector must not hear the answers. -->
+      <vylo-radio-group
+        labelForTracking="answer"
+        [attr.aria-label]="question()"
+        [formControl]="control()"
+        [options]="options()"
+      />
     </vylo-card>
   `,
   styles: `

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
+import { selectConcern } from '../../public/vaccination-consultation.store';
 import { ConsultationPageComponent } from './consultation-page.component';
+import { fillFrom } from './question-forms';
 
 const MAX_LENGTH = 100;
 
@@ -32,7 +33,7 @@ const MAX_LENGTH = 100;
     </vylo-consultation-page>
   `,
 })
-export class VaccinationConcernPage implements ViewWillEnter {
+export class VaccinationConcernPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
@@ -42,8 +43,8 @@ export class VaccinationConcernPage implements ViewWillEnter {
     validators: [Validators.required, Validators.maxLength(MAX_LENGTH)],
   });
 
-  ionViewWillEnter(): void {
-    this.concern.reset();
+  constructor() {
+    fillFrom(this.concern, this.store.selectSignal(selectConcern));
   }
 
   protected goOn(): void {

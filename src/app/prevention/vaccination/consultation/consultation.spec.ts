@@ -12,6 +12,7 @@ import { AccessRequirementsService } from '@vylo/services/public/access-requirem
 import { addDays, format } from 'date-fns';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
+import { listenToTracking } from '../../../../testing/tracking';
 import type { VaccinationConsultationState } from '../../public/vaccination-consultation';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
 import { selectVaccinationConsultationState } from '../../public/vaccination-consultation.store';
@@ -143,6 +144,7 @@ describe('the vaccination consultation', () => {
   });
 
   it('asks a woman about a pregnancy, also when a man asks for her', async () => {
+    const told = listenToTracking();
     const { choose, goOn, kept, next, open, page, question, type } = await setUp();
     await open('life-situation', ME);
     expect(question(lifeSituation.areYouPregnant)).toBeNull();
@@ -171,6 +173,21 @@ describe('the vaccination consultation', () => {
       profession: 'NO',
       information: '1/2 Tablette',
     });
+    // Nor does the collector hear who is pregnant.
+    expect(told()).toContain('"answer"');
+    expect(told()).not.toMatch(new RegExp(`"(${yes}|${no}|${unclear})"`, 'i'));
+  });
+
+  it('asks a girl of seven neither about a pregnancy nor about a job', async () => {
+    const { choose, next, open, question } = await setUp();
+    await open('life-situation', {
+      ...MOTHER,
+      dateOfBirth: format(addDays(new Date(), -2700), 'yyyy-MM-dd'),
+    });
+    expect(question(lifeSituation.areYouPregnant)).toBeNull();
+    expect(question(lifeSituation.professionRequiresProtection)).toBeNull();
+    await choose(lifeSituation.doYouBelongToRiskGroup, no);
+    expect(next()?.disabled).toBe(false);
   });
 
   it('sends no allergy that was taken back', async () => {
@@ -191,7 +208,7 @@ describe('the vaccination consultation', () => {
   });
 
   it.each([
-    ['a father born in 1950', FATHER, { 1949: false, 1950: true, 1975: true, 0: false }],
+    ['a father born in 1950', FATHER, { 1949: false, 1950: true, 1975: true, 1975.5: false, 0: false }],
     ['a user born in 1988', ME, { 1987: false, 1988: true, [new Date().getFullYear() + 1]: false }],
   ])('takes the years in which %s can have come', async (_name, holder, years) => {
     const { choose, dispatch, goOn, kept, next, open, question, type } = await setUp();
@@ -229,7 +246,9 @@ describe('the vaccination consultation', () => {
 
   it.each([
     [1, '365', true],
-    [0, '14', false],
+    [0, '14', true],
+    [-1, '14', false],
+    [1, '2.5', false],
     [1, '0', false],
     [1, '366', false],
   ])('takes a trip in %i days for %s days: %s', async (daysAhead, days, isPossible) => {
@@ -247,13 +266,16 @@ describe('the vaccination consultation', () => {
   });
 
   it('takes a concern of a hundred characters', async () => {
-    const { goOn, kept, next, open, type } = await setUp();
+    const { goOn, kept, next, open, page, type } = await setUp();
     await open('concern', ME);
     await type(concern.whatIsYourConcern, 'x'.repeat(101));
     expect(next()?.disabled).toBe(true);
     await type(concern.whatIsYourConcern, '/'.repeat(100));
     await goOn();
     expect(kept().concern).toHaveLength(100);
+    await open('intent');
+    await open('concern');
+    expect(page().querySelector('textarea')?.value).toHaveLength(100);
   });
 
   it('says when the answers cannot be shown as a document', async () => {

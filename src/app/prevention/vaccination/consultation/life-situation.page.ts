@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
+import { ageInYears } from '@vylo/core/dates/date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
@@ -11,7 +12,17 @@ import { selectPatient } from './patient';
 import { ask, askAfter, choice, fillFrom } from './question-forms';
 import { QuestionsIntroComponent } from './questions-intro.component';
 
-const NOT_ASKED = { pregnant: null, planningPregnancy: null, breastfeeding: null, chronicDiseases: '' };
+const NOT_ASKED = {
+  pregnant: null,
+  planningPregnancy: null,
+  breastfeeding: null,
+  chronicDiseases: '',
+  profession: null,
+};
+
+/** In years. A younger girl is not asked about a pregnancy, nor a younger child about a job. */
+const CAN_BE_PREGNANT = 11;
+const CAN_HAVE_A_JOB = 14;
 
 /** What makes some vaccinations important, and others unwise. */
 @Component({
@@ -42,12 +53,17 @@ export class VaccinationLifeSituationPage {
   });
 
   constructor() {
-    const { pregnant, planningPregnancy, breastfeeding, riskGroup, chronicDiseases } = this.form.controls;
+    const { pregnant, planningPregnancy, breastfeeding, riskGroup, chronicDiseases, profession } =
+      this.form.controls;
     askAfter(pregnant, ['NO', 'UNCLEAR'], planningPregnancy);
     askAfter(riskGroup, ['YES', 'UNCLEAR'], chronicDiseases);
     effect(() => {
-      const isFemale = this.patient().gender === 'f';
-      untracked(() => ask(isFemale, pregnant, breastfeeding));
+      const { gender, birthdate } = this.patient();
+      const age = birthdate ? ageInYears(birthdate) : Infinity;
+      untracked(() => {
+        ask(gender === 'f' && age >= CAN_BE_PREGNANT, pregnant, breastfeeding);
+        ask(age >= CAN_HAVE_A_JOB, profession);
+      });
     });
     fillFrom(this.form, this.store.selectSignal(selectLifeSituation));
   }

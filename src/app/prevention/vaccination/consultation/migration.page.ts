@@ -97,6 +97,7 @@ export class VaccinationMigrationPage {
     inSwitzerlandSince: new FormControl<number | null>(null, [
       Validators.required,
       FormValidators.isYearInPast,
+      FormValidators.isWholeNumber,
       (control: AbstractControl) => Validators.min(this.birthYear())(control),
     ]),
     vaccinatedAbroad: choice(),

@@ -1,13 +1,13 @@
 import { type Signal, effect, untracked } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { type AbstractControl, FormControl, type FormGroup, Validators } from '@angular/forms';
+import { type AbstractControl, FormControl, Validators } from '@angular/forms';
 import type { QuestionnaireAnswer } from '../../public/vaccination-consultation';
 
 /** A question that everybody answers who gets to see it. */
 export const choice = () => new FormControl<QuestionnaireAnswer | null>(null, Validators.required);
 
 /** Shows the answers that are kept, also when there are none any more. */
-export function fillFrom(form: FormGroup, kept: Signal<object>): void {
+export function fillFrom(form: Pick<AbstractControl, 'reset'>, kept: Signal<unknown>): void {
   effect(() => {
     const answers = kept();
     untracked(() => form.reset(answers));

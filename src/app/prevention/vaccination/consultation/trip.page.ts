@@ -87,7 +87,12 @@ export class VaccinationTripPage {
       nonNullable: true,
       validators: [Validators.required, FormValidators.isValidDate, FormValidators.isDateInFuture],
     }),
-    days: new FormControl<number | null>(null, [Validators.required, Validators.min(1), Validators.max(365)]),
+    days: new FormControl<number | null>(null, [
+      Validators.required,
+      Validators.min(1),
+      Validators.max(365),
+      FormValidators.isWholeNumber,
+    ]),
     tripTypes: new FormControl<readonly TripTypeItem[]>([], {
       nonNullable: true,
       validators: Validators.required,
