@@ -20,7 +20,9 @@ test('vaccinations are read about, chosen and confirmed', async ({ page, world }
   await checkAccessibility(page);
   await button(page, 'Impfung').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
-  await expect(shown(page).getByText('für ein Kind unter 16? Dann rufen Sie eine Arztpraxis an')).toBeVisible();
+  await expect(
+    shown(page).getByText('für ein Kind unter 16? Dann rufen Sie eine Arztpraxis an'),
+  ).toBeVisible();
   await shown(page).getByText('Zeckenimpfung (FSME)').click();
   await checkAccessibility(page);
 

@@ -139,8 +139,8 @@ test('an emergency ends the questions, and 144 waits for no server', async ({ pa
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
   await checkAccessibility(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
-  await expect(page).toHaveURL(/\/result\//);
-  await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  const result = page.locator('vylo-symptomchecker-result-page');
+  await expect(result.getByRole('link', { name: '144' })).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await tap(page, 'Im Dossier ansehen');
   // The one whose reply got lost.

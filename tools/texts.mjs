@@ -90,6 +90,10 @@ function addMentioned(firstTree, tree, sharedTree) {
   const mentioned = new Set(
     [...code.matchAll(/\b\w+(?=\.(\w+))/g)].map(([area, group]) => `${area}.${group}`),
   );
+  // "const { date } = texts().common" mentions "common.date".
+  for (const [, names, area] of code.matchAll(/\{([^{}]+)\} = [^;]*\.(\w+);/g)) {
+    for (const [name] of names.matchAll(/\w+/g)) mentioned.add(`${area}.${name}`);
+  }
   for (const [area, groups] of Object.entries(tree)) {
     for (const group of Object.keys(groups).filter((group) => mentioned.has(`${area}.${group}`))) {
       (firstTree[area] ??= {})[group] = sharedTree[area]?.[group] ?? groups[group];

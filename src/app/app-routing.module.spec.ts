@@ -92,10 +92,10 @@ async function unfold(routes: Routes): Promise<Routes> {
   );
 }
 
-/** The patterns of all pages. Where "**" stands, a feature is still to come. */
+/** The patterns of all pages. */
 const pagesOf = (routes: Routes, start = ''): string[] =>
   routes
-    .filter(({ path, redirectTo }) => redirectTo === undefined && path !== '**')
+    .filter(({ redirectTo }) => redirectTo === undefined)
     .flatMap(({ path, component, children = [] }) => {
       const pattern = path ? `${start}/${path}` : start;
       return children.length > 0 ? pagesOf(children, pattern) : component ? [pattern] : [];

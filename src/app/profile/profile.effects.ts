@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store, createSelector } from '@ngrx/store';
@@ -8,6 +7,7 @@ import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { appReady, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import {
@@ -44,7 +44,7 @@ export class ProfileEffects {
   private readonly notify = inject(NotifyService);
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
-  private readonly router = inject(Router);
+  private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
@@ -128,7 +128,7 @@ export class ProfileEffects {
       filter(({ originAction }) => originAction.type === ProfileActions.personalInformationUpdated.type),
       tap(() => this.notify.notifySuccess(this.texts().auth.personalDetails.saveSuccessMessage)),
       // Who has left meanwhile is somewhere else for a reason.
-      filter(() => this.router.url.startsWith(PERSONAL_PAGE)),
+      filter(() => this.isShown(PERSONAL_PAGE)),
       map(() => go({ path: ['/auth/profile/data'] })),
     ),
   );

@@ -59,3 +59,10 @@ it('sends events of users who opted in, under the name that the first of them ga
   expect(names).toEqual([sent[0]?.['duid']]);
   expect(await TestBed.inject(StorageService).get(StorageKey.TRACKING_OPT_IN)).toBe(true);
 });
+
+it('leaves out what has no value', () => {
+  setUpApp();
+  const context = { ...contextOf(), insurance: { ...contextOf().insurance, model_id: null as never } };
+  const payload = TestBed.inject(SnowPlowService).buildPayload(schema, context);
+  expect(payload.context.flatMap(({ data }) => Object.values(data))).not.toContain(null);
+});

@@ -72,10 +72,10 @@ export class SnowPlowService {
         },
       },
       context: [
-        { schema: schemaOf('x01_identity'), data: { ...identity } },
-        { schema: schemaOf('x02_app'), data: { ...app } },
-        { schema: schemaOf('x03_insurance'), data: { ...insurance } },
-        { schema: schemaOf('x05_feature'), data: { ...feature } },
+        { schema: schemaOf('x01_identity'), data: present(identity) },
+        { schema: schemaOf('x02_app'), data: present(app) },
+        { schema: schemaOf('x03_insurance'), data: present(insurance) },
+        { schema: schemaOf('x05_feature'), data: present(feature) },
         { schema: schemaOf('x06_business_objects'), data: { business_objects } },
       ],
     };
@@ -113,3 +113,7 @@ export class SnowPlowService {
       .catch((error: unknown) => logger.error(action, error));
   }
 }
+
+/** The collector expects fields without a value to be missing. */
+const present = (fields: object): Record<string, unknown> =>
+  Object.fromEntries(Object.entries(fields).filter(([, value]) => (value ?? null) !== null));

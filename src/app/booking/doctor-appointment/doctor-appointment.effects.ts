@@ -1,11 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -25,7 +24,7 @@ export class DoctorAppointmentEffects {
   private readonly outcome = inject(CancellationOutcomeService);
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
+  private readonly isShown = injectIsShown();
 
   readonly startBooking$ = createEffect(() =>
     this.actions$.pipe(
@@ -59,7 +58,7 @@ export class DoctorAppointmentEffects {
       ofType(MedicosearchAppointmentActions.appointmentsSaved),
       map(({ bookingStatus }) => {
         // Who has left the widget meanwhile is told, and stays where they are.
-        if (!this.url().startsWith('/doctor/appointment/booking/')) {
+        if (!this.isShown('/doctor/appointment/booking')) {
           const message = this.texts().doctor.appointment.confirmation.title[bookingStatus];
           return notifySuccess({ message, duration: ToastDuration.LONG });
         }

@@ -5,6 +5,7 @@ import type { Action } from '@ngrx/store';
 import { toCancellationFailure } from '@vylo/booking/public/cancellation-failure';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
@@ -23,6 +24,7 @@ export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(PharmacyAppointmentService);
   private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly isShown = injectIsShown();
   private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
@@ -173,7 +175,7 @@ export class PharmacyAppointmentEffects {
   );
 
   private tell(appointmentId: string, openPage: Action, message: Action): Action {
-    return this.cancellation.isShown(appointmentId) ? openPage : message;
+    return this.isShown('/', appointmentId) ? openPage : message;
   }
 }
 

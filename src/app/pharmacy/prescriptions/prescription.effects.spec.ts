@@ -1,8 +1,8 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
-import { routerNavigationAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
@@ -50,10 +50,7 @@ function setUp() {
   return {
     seen,
     dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
-    visit: (url: string) =>
-      store.dispatch(
-        routerNavigationAction({ payload: { routerState: { url }, event: { id: 1 } } as never }),
-      ),
+    visit: (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url),
     read: <T>(selector: (state: object) => T): T => store.selectSignal(selector)(),
     request: (path: string) =>
       backend.expectOne(({ url }) => url.endsWith(`/medicalstorage/prescriptions/${path}`)),

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { type Action, Store } from '@ngrx/store';
+import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { EMPTY } from 'rxjs';
@@ -18,7 +18,7 @@ export class PrescriptionEffects {
   private readonly actions$ = inject(Actions);
   private readonly prescriptions = inject(PrescriptionService);
   private readonly texts = injectTexts();
-  private readonly url = inject(Store).selectSignal(selectUrl);
+  private readonly isShown = injectIsShown();
 
   // Ways from page to page
 
@@ -32,7 +32,7 @@ export class PrescriptionEffects {
   readonly showRedeemedPrescription$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.prescriptionAlreadyRedeemed),
-      filter(({ prescriptionId }) => this.isInView(prescriptionId)),
+      filter(({ prescriptionId }) => this.isShown('/prescription', prescriptionId)),
       map(({ prescriptionId }) => go({ path: ['/prescription/detail', prescriptionId] })),
     ),
   );
@@ -174,13 +174,7 @@ export class PrescriptionEffects {
   /** Who has gone elsewhere meanwhile is told, and stays there. */
   private showSuccess(prescriptionId: string, path: string[]): Action {
     const message = this.texts().wallet.prescription.confirmation.yourOrderIsTransmitted;
-    return this.isInView(prescriptionId) ? go({ path }) : notifySuccess({ message });
-  }
-
-  /** On any page of its order. */
-  private isInView(prescriptionId: string): boolean {
-    const url = decodeURIComponent(this.url());
-    return url.startsWith('/prescription/') && url.endsWith(`/${prescriptionId}`);
+    return this.isShown('/prescription', prescriptionId) ? go({ path }) : notifySuccess({ message });
   }
 }
 

@@ -4,7 +4,7 @@ import { AssessmentService } from '@vylo/dossier/public/assessment.service';
 import { isOfType } from '@vylo/dossier/public/dossier-item';
 import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { EMPTY, type Observable, concat } from 'rxjs';
-import { catchError, first, mergeMap, switchMap, tap } from 'rxjs/operators';
+import { catchError, first, mergeMap, switchMap, take, tap } from 'rxjs/operators';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { type EvaluationRequest, SymptomcheckerService } from '../public/symptomchecker.service';
 
@@ -24,7 +24,7 @@ export class EvaluationService {
     const evaluated$ = this.symptomchecker
       .evaluateAssessment(request)
       .pipe(tap({ error: (error: unknown) => (this.lost = isRefused(error) ? undefined : attempt) }));
-    return concat(lost ? this.findSaved(request, lost.since) : EMPTY, evaluated$).pipe(first());
+    return concat(lost ? this.findSaved(request, lost.since) : EMPTY, evaluated$).pipe(take(1));
   }
 
   private findSaved({ birthDate }: EvaluationRequest, since: string): Observable<AssessmentDetail> {

@@ -1,9 +1,9 @@
 import { Injectable, inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, merge, of } from 'rxjs';
@@ -46,7 +46,7 @@ const NEXT_STAGE: Partial<Record<ChatCategory, () => Action>> = {
 export class SymptomcheckerEffects {
   private readonly actions$ = inject(Actions);
   private readonly evaluation = inject(EvaluationService);
-  private readonly router = inject(Router);
+  private readonly isShown = injectIsShown();
   private readonly store = inject(Store);
   private readonly symptomchecker = inject(SymptomcheckerService);
   private readonly texts = injectTexts();
@@ -180,15 +180,15 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      switchMap(({ assessment }) => {
+      map(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
-        const { group, urgency } = triageOutcome(assessment.assessment);
+        // The result says itself that it is saved, and nothing may lie over it.
+        if (this.isOnScreen()) return show;
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
-        // Nothing may lie over what cannot wait.
-        if (this.isOnScreen()) return urgency === 'danger' ? [show] : [show, notifySuccess({ message })];
-        return [group === 'emergency' ? this.callRescue() : notifySuccess({ message })];
+        const { group } = triageOutcome(assessment.assessment);
+        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
       }),
     ),
   );
@@ -199,6 +199,7 @@ export class SymptomcheckerEffects {
       ofType(
         SymptomcheckerActions.evaluateAssessmentEmergency,
         SymptomcheckerActions.evaluateAssessmentFailed,
+        SymptomcheckerActions.dialogForgotten,
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
@@ -248,6 +249,6 @@ export class SymptomcheckerEffects {
   }
 
   private isOnScreen(): boolean {
-    return this.router.url.startsWith('/symptomchecker/main');
+    return this.isShown('/symptomchecker/main');
   }
 }

@@ -203,8 +203,7 @@ describe('dialog', () => {
   });
 
   it.each([
-    ['/symptomchecker/main', 'EMERGENCY', [goAsRoot.type]],
-    ['/symptomchecker/main', 'TODAY', [goAsRoot.type, notifySuccess.type]],
+    ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
     ['/page/home', 'EMERGENCY', [notifyError.type]],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {

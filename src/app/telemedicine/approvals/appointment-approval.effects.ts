@@ -3,9 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
@@ -23,7 +23,6 @@ import {
   selectRedirectAfterConsentGiven,
   selectSelectedAppointmentApproval,
 } from '../public/appointment-approval.store';
-import { injectIsShown } from '../shown-page';
 import { selectAppointmentApprovalScheduleState } from '../public/appointment-approval-schedule.store';
 
 const ROOT = '/appointment-approval';
@@ -41,7 +40,6 @@ export class AppointmentApprovalEffects {
   private readonly selected = this.store.selectSignal(selectSelectedAppointmentApproval);
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly texts = injectTexts();
-  private readonly url = this.store.selectSignal(selectUrl);
 
   readonly redirectToNextPage$ = createEffect(() =>
     this.actions$.pipe(
@@ -81,7 +79,7 @@ export class AppointmentApprovalEffects {
   readonly showSyncError$ = createEffect(() =>
     this.actions$.pipe(
       ofType(AppointmentApprovalActions.loadAppointmentApprovalSuccess),
-      filter(({ error }) => error === 'SYNC' && this.url().startsWith(OVERVIEW)),
+      filter(({ error }) => error === 'SYNC' && this.isShown(OVERVIEW)),
       map(() => go({ path: [`${ROOT}/sync-error`] })),
     ),
   );

@@ -3,9 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isRefused } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -25,7 +25,7 @@ export class TelemedicineEffects {
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
   private readonly store = inject(Store);
-  private readonly url = this.store.selectSignal(selectUrl);
+  private readonly isShown = injectIsShown();
   private readonly booking = this.store.selectSignal(selectSendAppointmentResponse);
   private readonly change = this.store.selectSignal(selectEditAppointmentResponse);
 
@@ -97,7 +97,7 @@ export class TelemedicineEffects {
         TelemedicineActions.editAppointmentSuccess,
         TelemedicineActions.editAppointmentFailed,
       ),
-      filter(({ appointmentData }) => !this.isShown(appointmentData)),
+      filter(({ appointmentData }) => !this.isWaitedFor(appointmentData)),
       map((answer) => {
         const texts = this.texts().telemedicine.appointments;
         switch (answer.type) {
@@ -171,9 +171,9 @@ export class TelemedicineEffects {
     ),
   );
 
-  private isShown(call: AssistanceCase): boolean {
+  private isWaitedFor(call: AssistanceCase): boolean {
     const page = { '/telemedicine/main': this.booking(), '/telemedicine/edit': this.change() };
-    return Object.entries(page).some(([path, { data }]) => data === call && this.url().startsWith(path));
+    return Object.entries(page).some(([path, { data }]) => data === call && this.isShown(path));
   }
 }
 

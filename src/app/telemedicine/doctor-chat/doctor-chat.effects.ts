@@ -1,9 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { exhaustMap, filter, map, takeUntil } from 'rxjs/operators';
 import { DoctorChatActions } from '../public/doctor-chat.actions';
 import { DoctorChatService } from '../public/doctor-chat.service';
@@ -12,7 +11,7 @@ import { DoctorChatService } from '../public/doctor-chat.service';
 export class DoctorChatEffects {
   private readonly actions$ = inject(Actions);
   private readonly doctorChatService = inject(DoctorChatService);
-  private readonly url = inject(Store).selectSignal(selectUrl);
+  private readonly isShown = injectIsShown();
 
   readonly createAbiUser$ = createEffect(() =>
     this.actions$.pipe(
@@ -32,7 +31,7 @@ export class DoctorChatEffects {
   readonly goOn$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DoctorChatActions.createAbiUserSucceeded, DoctorChatActions.createAbiUserFailed),
-      filter(() => this.url().startsWith('/doctor-chat/start')),
+      filter(() => this.isShown('/doctor-chat/start')),
       map(({ type }) => {
         const isRegistered = type === DoctorChatActions.createAbiUserSucceeded.type;
         return go({ path: [isRegistered ? '/doctor-chat/widget' : '/doctor-chat/error'] });

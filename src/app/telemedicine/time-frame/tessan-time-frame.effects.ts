@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
@@ -14,7 +15,6 @@ import { filter, map, mergeMap } from 'rxjs/operators';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { TessanTimeFrameService } from '../public/tessan-time-frame.service';
 import { selectTessanTimeFrameState } from '../public/tessan-time-frame.store';
-import { injectIsShown } from '../shown-page';
 
 const EMERGENCY = '/tessan-time-frame/emergency-result';
 const REFERRAL = '/tessan-time-frame/referral-result';
