@@ -19,6 +19,13 @@ const headingOf = (page: HTMLElement): HTMLElement | undefined =>
     .flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)])
     .find((heading) => isVisible(heading) && heading.textContent.trim());
 
+/** Not every browser scrolls by keys where nothing takes the focus. */
+function letKeysScroll(page: HTMLElement): void {
+  for (const column of page.querySelectorAll<HTMLElement>('ion-content > .flex-layout')) {
+    if (!column.querySelector('a, button, input')) column.tabIndex = 0;
+  }
+}
+
 /**
  * A page begins at its heading, also for ears and keys, and who goes back is where they were.
  * The title of the window names the page.
@@ -66,12 +73,13 @@ export function startPagesAtTheirHeading(): void {
           take(LOOKS),
           map(() => headingOf(page)),
           first(Boolean, undefined),
-          map((heading) => ({ heading, place: places.get(page), isFirst: index === 0 })),
+          map((heading) => ({ page, heading, place: places.get(page), isFirst: index === 0 })),
         ),
       ),
       takeUntilDestroyed(),
     )
-    .subscribe(({ heading, place, isFirst }) => {
+    .subscribe(({ page, heading, place, isFirst }) => {
+      letKeysScroll(page);
       title.setTitle(heading ? `${heading.textContent.trim()} · ${APP}` : APP);
       const target = isVisible(place) ? place : heading;
       // The browser itself reads the first page from its top.
