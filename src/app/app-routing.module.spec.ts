@@ -95,7 +95,7 @@ async function unfold(routes: Routes): Promise<Routes> {
 /** The patterns of all pages. */
 const pagesOf = (routes: Routes, start = ''): string[] =>
   routes
-    .filter(({ path, redirectTo }) => redirectTo === undefined)
+    .filter(({ redirectTo }) => redirectTo === undefined)
     .flatMap(({ path, component, children = [] }) => {
       const pattern = path ? `${start}/${path}` : start;
       return children.length > 0 ? pagesOf(children, pattern) : component ? [pattern] : [];

@@ -16,7 +16,7 @@ export interface StepIntroText {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
-      <div class="flex-layout">
+      <div class="flex-layout" tabindex="0">
         <vylo-plus-header [title]="text().title" [subtitle]="text().subtitle" />
         <p>{{ text().description }}</p>
         <ng-content />

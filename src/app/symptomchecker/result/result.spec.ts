@@ -95,7 +95,9 @@ describe('result of a symptom check', () => {
     });
     expect(page.text()).toContain(messages.callRescue);
     expect(page.button(recommendationTexts.button.call144)).not.toBeNull();
-    for (const title of [titles.recommendationTipps, titles.recommendationReasons, messages.probableCause])
+    const { feedback } = symptomchecker.result;
+    const { recommendationReasons, recommendationTipps } = titles;
+    for (const title of [recommendationTipps, recommendationReasons, messages.probableCause, feedback.title])
       expect(page.text()).not.toContain(title);
   });
 

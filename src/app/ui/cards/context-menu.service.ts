@@ -17,6 +17,7 @@ export class ContextMenuService {
       componentProps: { menuItems },
       event,
       arrow: false,
+      htmlAttributes: { role: 'dialog' },
     });
     await popover.present();
     const { data } = await popover.onWillDismiss<{ actionId: Id }>();

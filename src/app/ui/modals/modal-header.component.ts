@@ -27,6 +27,8 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 
     /* The drawing, not the target around it, ends where the text does. */
     vylo-button {
+      --vylo-color-primary: var(--vylo-color-neutral-100);
+
       margin: calc(-1 * var(--vylo-space-m));
     }
   `,

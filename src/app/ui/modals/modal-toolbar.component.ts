@@ -37,6 +37,8 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
     }
 
     vylo-button {
+      --vylo-color-primary: var(--vylo-color-neutral-100);
+
       margin: 0;
     }
   `,

@@ -12,18 +12,16 @@ import {
   viewChild,
 } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonModal } from '@ionic/angular/ion-modal';
-import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Platform } from '@ionic/angular/platform';
 import { BACK_BUTTON_PRIORITY } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
-import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
+import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { type Picker } from './picker';
 
@@ -44,14 +42,12 @@ type ShownPicker = Pick<
 @Component({
   selector: 'vylo-picker-sheet',
   imports: [
-    IconComponent,
-    IonButtons,
     IonContent,
     IonHeader,
     IonModal,
-    IonTitle,
     IonToolbar,
     ListEndComponent,
+    ModalHeaderComponent,
     NgTemplateOutlet,
     NoContentComponent,
     ReactiveFormsModule,
