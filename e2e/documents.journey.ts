@@ -44,6 +44,7 @@ test('a document is photographed, described, opened, shared and deleted', async 
   await form(page).getByRole('button', { name: 'Knie' }).click();
   await checkAccessibility(page);
   await save(page);
+  await expect(page.locator('ion-toast').getByText('Ihr Dokument ist jetzt im Dossier.')).toBeInViewport();
   const report = card(page, 'Laborbericht');
   await expect(report.getByRole('img', { name: 'Knie' })).toBeVisible();
 

@@ -18,7 +18,7 @@ test('with keys alone from home to an emergency, each page begins at its heading
   const heading = (name: RegExp | string) => page.getByRole('heading', { name }).first();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await comeIn(page, await world.newPerson());
-  await expect(heading(/Guten Tag/)).toBeVisible();
+  await expect(heading(/Guten Tag/)).toBeFocused();
   await press(page, button('Beschwerden abklären'));
   await expect(heading('Symptom-Check')).toBeFocused();
   await expect(page).toHaveTitle(/^Symptom-Check/);

@@ -134,9 +134,11 @@ test('an emergency ends the questions, and 144 waits for no server', async ({ pa
     await route.fetch();
     await route.abort();
   };
+  await page.route('**/provideAnswer', (route) => route.abort(), { times: 1 });
   await page.route('**/evaluateAssessment', loseReply, { times: 1 });
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await checkAccessibility(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   const result = page.locator('vylo-symptomchecker-result-page');

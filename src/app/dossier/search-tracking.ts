@@ -13,6 +13,6 @@ export const trackDossierSearchInitiate = (
   search_label_quantity: number,
 ): void => track('search_initiate', { search_text, search_category, search_label_quantity });
 
-/** How many entries show. */
+/** How many entries show. Told once they do: who types does not wait for it. */
 export const trackDossierSearchResultDisplay = (results_total: number): void =>
-  track('search_result_display', { results_total });
+  void requestAnimationFrame(() => setTimeout(() => track('search_result_display', { results_total })));

@@ -1,9 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { Title } from '@angular/platform-browser';
+import { topOverlay } from '@vylo/core/modals/modal.service';
 import { environment } from '@vylo/core/settings/environment';
 import { Subject, timer } from 'rxjs';
-import { first, map, switchMap, take } from 'rxjs/operators';
+import { map, switchMap, take, takeWhile } from 'rxjs/operators';
 
 const APP = environment.name === 'production' ? 'Vylo' : `Vylo App [${environment.name}]`;
 
@@ -60,7 +61,7 @@ export function startPagesAtTheirHeading(): void {
 
   const start = (element: HTMLElement) => {
     const active = document.activeElement;
-    // A page may begin elsewhere, such as in its field, and a dialog may lie above it.
+    // A page may begin elsewhere, such as in its field.
     const isTaken = active !== document.body && !left?.contains(active) && active?.checkVisibility();
     if (isTaken) return;
     if (element.tabIndex < 0) element.tabIndex = -1;
@@ -68,21 +69,22 @@ export function startPagesAtTheirHeading(): void {
   };
   entered
     .pipe(
-      switchMap((page, index) =>
+      switchMap((page) =>
         timer(0, LOOK_AGAIN_AFTER).pipe(
           take(LOOKS),
-          map(() => headingOf(page)),
-          first(Boolean, undefined),
-          map((heading) => ({ page, heading, place: places.get(page), isFirst: index === 0 })),
+          map(() => ({ page, heading: headingOf(page), isCovered: Boolean(topOverlay()) })),
+          takeWhile(({ heading, isCovered }) => !heading || isCovered, true),
         ),
       ),
       takeUntilDestroyed(),
     )
-    .subscribe(({ page, heading, place, isFirst }) => {
-      letKeysScroll(page);
+    .subscribe(({ page, heading, isCovered }) => {
       title.setTitle(heading ? `${heading.textContent.trim()} · ${APP}` : APP);
-      const target = isVisible(place) ? place : heading;
+      // A dialog keeps the focus.
+      if (!heading || isCovered) return;
+      letKeysScroll(page);
+      const place = places.get(page);
       // The browser itself reads the first page from its top.
-      if (target && !isFirst) start(target);
+      if (left) start(isVisible(place) ? place : heading);
     });
 }

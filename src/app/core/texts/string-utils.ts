@@ -36,9 +36,11 @@ export function formatPhoneNumber(phone: string): string {
   return ['+41', ...(groups.exec(national)?.slice(1) ?? [])].join(' ');
 }
 
+/** Within a text a number stays on one line. */
+export const phoneInText = (phone: string): string => formatPhoneNumber(phone).replaceAll(' ', '\u00a0');
+
 /** For texts that name a number which is set elsewhere. */
-export const phoneLink = (phone: string): string =>
-  `<a href="tel:${phone}">${formatPhoneNumber(phone).replaceAll(' ', '\u00a0')}</a>`;
+export const phoneLink = (phone: string): string => `<a href="tel:${phone}">${phoneInText(phone)}</a>`;
 
 export const capitalize = (text: string): string => text.charAt(0).toUpperCase() + text.slice(1);
 

@@ -1,10 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewDidEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
+import { Language } from '@vylo/core/texts/language';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { YoutubePlayerComponent } from '@vylo/ui/carousel/youtube-player.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
@@ -20,10 +23,14 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
     NoticeComponent,
     PageFrameComponent,
     ServiceDirective,
+    YoutubePlayerComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame largeTitle defaultHref="/" [title]="texts().dossier.education.title">
+      @if (filmId(); as id) {
+        <vylo-youtube-player [videoId]="id" />
+      }
       <vylo-notice type="info" [infoText]="texts().dossier.education.info.text" />
       @for (article of articles; track article) {
         @let text = texts().dossier.education[article];
@@ -43,7 +50,13 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 export class EducationInfoPage implements ViewDidEnter {
   private readonly store = inject(Store);
 
+  private readonly language = this.store.selectSignal(selectLanguage);
+
   protected readonly texts = injectTexts();
+  /** It speaks German only. */
+  protected readonly filmId = computed(() =>
+    this.language() === Language.DE ? this.texts().dossier.education.info.videoId : '',
+  );
   protected readonly articles = ['whatUpload', 'whatElse', 'howOrganise'] as const;
 
   ionViewDidEnter(): void {

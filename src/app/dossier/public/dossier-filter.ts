@@ -19,36 +19,39 @@ export function filterDossierItems(
   texts: Translations,
 ): readonly DossierItem[] {
   const isKnown = Object.values(categoryOfType).some((id) => id === categoryId);
-  const passing = items.filter(
-    ({ type, labels }) =>
-      (!isKnown || categoryOfType[type] === categoryId) &&
-      (labelIds.length === 0 || labels.some(({ id }) => labelIds.includes(id))),
+  const isFound = finderOf(searchTerm, texts);
+  const searchTexts = isFound && searchTextsOf(items);
+  if (!isKnown && labelIds.length === 0 && !isFound) return items;
+  return items.filter(
+    (item, index) =>
+      (!isKnown || categoryOfType[item.type] === categoryId) &&
+      (labelIds.length === 0 || item.labels.some(({ id }) => labelIds.includes(id))) &&
+      (!isFound || isFound(item, searchTexts?.[index] ?? '')),
   );
-  return filterDossierItemsBySearchTerm(passing, searchTerm, texts);
 }
 
-/** Accents and capitals make no difference. */
-export function filterDossierItemsBySearchTerm(
-  items: readonly DossierItem[],
+/** Accents and capitals make no difference. Undefined: nothing is searched for. */
+function finderOf(
   searchTerm: string | null,
   texts: Translations,
-): readonly DossierItem[] {
+): ((item: DossierItem, searchText: string) => boolean) | undefined {
   // Keyboards put a space after a word that they complete.
   const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
-  if (!wanted) return items;
+  if (!wanted) return undefined;
   const isWanted = (name = '') => normalizeForSearch(name).includes(wanted);
   const found = new Set(
     Object.entries(nameOfKind(texts))
       .filter(([, name]) => isWanted(name))
       .map(([type]) => type),
   );
-  return items.filter(
-    (item) =>
-      found.has(item.type) ||
-      (item.type === 'PHARMACY_APPOINTMENT'
-        ? isWanted(textAt(texts.pharmacy.services, `${item.service}.title`))
-        : searchTextOf(item).includes(wanted)),
-  );
+  return (item, searchText) => {
+    if (found.has(item.type)) return true;
+    if (item.type === 'PHARMACY_APPOINTMENT')
+      return isWanted(textAt(texts.pharmacy.services, `${item.service}.title`));
+    if (item.type === 'TELEMEDICINE_APPOINTMENT')
+      return Boolean(item.assistanceCaseType) && isWanted(texts.vaccination.consultation.title);
+    return searchText.includes(wanted);
+  };
 }
 
 type Searched = {
@@ -76,16 +79,25 @@ const nameOfKind = (texts: Translations): Partial<Record<DossierItemType, string
 });
 
 /** For who is about to search: the first letter must not wait until thousands of entries are read. */
-export const prepareSearch = (items: readonly DossierItem[]): void => items.forEach(searchTextOf);
+export const prepareSearch = (items: readonly DossierItem[]): void => void searchTextsOf(items);
 
-/** Thousands of entries are searched at every keystroke: each is read once. */
-const searchTexts = new WeakMap<DossierItem, string>();
+/** Of the whole list, which is the same from letter to letter. */
+const listTexts = new WeakMap<readonly DossierItem[], readonly string[]>();
+
+function searchTextsOf(items: readonly DossierItem[]): readonly string[] {
+  const texts = listTexts.get(items) ?? items.map(searchTextOf);
+  listTexts.set(items, texts);
+  return texts;
+}
+
+/** A list in which one entry has changed needs only that one read again. */
+const itemTexts = new WeakMap<DossierItem, string>();
 
 function searchTextOf(item: DossierItem): string {
-  const known = searchTexts.get(item);
+  const known = itemTexts.get(item);
   if (known !== undefined) return known;
   const read = searched[item.type] as ((item: DossierItem) => string | null | undefined) | undefined;
   const text = normalizeForSearch(read?.(item) ?? '');
-  searchTexts.set(item, text);
+  itemTexts.set(item, text);
   return text;
 }

@@ -1,4 +1,4 @@
-import { filterDossierItemsBySearchTerm } from '@vylo/dossier/public/dossier-filter';
+import { filterDossierItems } from '@vylo/dossier/public/dossier-filter';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { TEXTS } from '../../../testing/app';
@@ -98,7 +98,8 @@ it.each(Object.values(DossierItemType))(
   (type) => {
     const item = dossierItem(type);
     expect(toDossierCard(item, TEXTS).title).toEqual(expect.any(String));
-    expect(filterDossierItemsBySearchTerm([item], 'xyz', TEXTS)).toEqual([]);
+    const filter = { categoryId: null, labelIds: [], searchTerm: 'xyz' };
+    expect(filterDossierItems([item], filter, TEXTS)).toEqual([]);
   },
 );
 

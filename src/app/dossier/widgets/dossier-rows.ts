@@ -36,8 +36,14 @@ export function injectDossierRows(): DossierRows {
   const items = store.selectSignal(selectFilteredItems);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
-  /** Each search begins at the top. A list that is only loaded anew stays where it is. */
-  const count = linkedSignal({ source: store.selectSignal(selectFilter), computation: () => FIRST_ROWS });
+  /**
+   * Each search begins at the top. A list that is only loaded anew stays where it is.
+   * The rows of the first screens stay for the next letter: to draw them anew would take longer.
+   */
+  const count = linkedSignal<unknown, number>({
+    source: store.selectSignal(selectFilter),
+    computation: (_, previous) => Math.min(previous?.value ?? FIRST_ROWS, FIRST_ROWS + MORE_ROWS),
+  });
 
   /** The moment at which the list came. */
   const now = computed(() => {
@@ -49,7 +55,7 @@ export function injectDossierRows(): DossierRows {
   );
 
   const rows = computed((): DossierRow[] => {
-    const drawn = nextFirst(items(), now()).slice(0, count());
+    const drawn = nextFirst(items(), now(), count());
     if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
     return drawn.map((item, index) => {
@@ -67,11 +73,11 @@ export function injectDossierRows(): DossierRows {
 }
 
 /** What lies ahead, the soonest first, and then what is over. The entries come newest first. */
-function nextFirst(items: readonly DossierItem[], now: Date): DossierItem[] {
+function nextFirst(items: readonly DossierItem[], now: Date, count: number): DossierItem[] {
   const moment = now.toISOString();
   const past = items.findIndex(({ dateTime }) => dateTime <= moment);
   const ahead = past < 0 ? items.length : past;
-  return [...items.slice(0, ahead).reverse(), ...items.slice(ahead)];
+  return [...items.slice(0, ahead).reverse(), ...items.slice(ahead, ahead + count)].slice(0, count);
 }
 
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */

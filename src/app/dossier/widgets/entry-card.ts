@@ -1,4 +1,4 @@
-import { inject } from '@angular/core';
+import { Injectable, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBirthdate, selectName } from '@vylo/profile/public/profile.selectors';
@@ -6,12 +6,30 @@ import type { DossierItem } from '../public/dossier-item';
 import { selectEntities } from '../public/dossier.selectors';
 import { type DossierCard, toDossierCard } from './dossier-card';
 
+/** Each is made once: with every letter of a search the rows change their entries. */
+@Injectable({ providedIn: 'root' })
+class EntryCards {
+  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
+  private readonly userName = this.store.selectSignal(selectName);
+  private readonly userBirthdate = this.store.selectSignal(selectBirthdate);
+
+  readonly cardOf = computed(() => {
+    const texts = this.texts();
+    const user = { name: this.userName(), birthDate: this.userBirthdate() };
+    const known = new WeakMap<DossierItem, DossierCard>();
+    return (item: DossierItem): DossierCard => {
+      const card = known.get(item) ?? toDossierCard(item, texts, user);
+      known.set(item, card);
+      return card;
+    };
+  });
+}
+
 /** What an entry shows of itself to this user. */
 export function injectEntryCard(): (item: DossierItem) => DossierCard {
-  const store = inject(Store);
-  const texts = injectTexts();
-  const [name, birthDate] = [store.selectSignal(selectName), store.selectSignal(selectBirthdate)];
-  return (item) => toDossierCard(item, texts(), { name: name(), birthDate: birthDate() });
+  const cards = inject(EntryCards);
+  return (item) => cards.cardOf()(item);
 }
 
 /** Tells an entry from others in a sentence, such as "Check-up, Dr. Frei, 05.01.2026 | 14:30". */

@@ -2,11 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
-import { type ChatAnswer, type ChatItem, ChatItemCode, SymptomStatus } from '../public/chat-item';
+import {
+  type ChatAnswer,
+  type ChatItem,
+  ChatItemCode,
+  NO_EMERGENCY,
+  SymptomStatus,
+} from '../public/chat-item';
 import { SymptomSearchComponent } from './symptom-search.component';
-
-/** The backend's answer "no emergency": it stands back behind the others. */
-const NO_EMERGENCY = 'deb7fb6e-5634-4272-83a9-97ebab92816c';
 
 export interface SelectedAnswer {
   chatItem: ChatItem;
@@ -25,6 +28,7 @@ export interface SelectedAnswer {
 export class AnswerComponent {
   protected readonly texts = injectTexts();
   protected readonly codes = ChatItemCode;
+  /** It stands back behind the others. */
   protected readonly noEmergency = NO_EMERGENCY;
 
   readonly chatItem = input.required<ChatItem>();

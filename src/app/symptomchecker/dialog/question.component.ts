@@ -40,7 +40,6 @@ import { AnswerComponent, type SelectedAnswer } from './answer.component';
       font-size: 1.375rem;
       line-height: 1.3;
       letter-spacing: -0.01em;
-      outline: none;
     }
 
     p {

@@ -35,6 +35,9 @@ export const AnswerCode = {
 } as const;
 export type AnswerCode = (typeof AnswerCode)[keyof typeof AnswerCode];
 
+/** The backend's answer "no emergency". Every other one beside it needs help at once. */
+export const NO_EMERGENCY = 'deb7fb6e-5634-4272-83a9-97ebab92816c';
+
 /** Whether the patient has a related symptom. */
 export const SymptomStatus = { HAVE_SYMPTOM: 'HAVE_SYMPTOM', NONE: 'NONE' } as const;
 

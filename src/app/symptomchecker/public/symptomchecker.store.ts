@@ -8,7 +8,7 @@ import {
 } from '@vylo/core/request/request-state';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import type { AssessmentDetail } from './assessment-detail';
-import { ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import { ChatCategory, type ChatItem, ChatItemCode, NO_EMERGENCY, SymptomStatus } from './chat-item';
 import { type PatientData, SymptomcheckerActions } from './symptomchecker.actions';
 
 /** An answered question with the stage that it belongs to. */
@@ -70,6 +70,9 @@ function reopenLast(state: SymptomcheckerState): SymptomcheckerState {
   return { ...state, loading: false, nextQuestion, chatCategory, chatHistory };
 }
 
+const isEmergencyAnswer = (question: ChatItem | undefined, answerCode: string): boolean =>
+  answerCode !== NO_EMERGENCY && Boolean(question?.answers.some(({ code }) => code === NO_EMERGENCY));
+
 function setStatus(
   state: SymptomcheckerState,
   code: string,
@@ -120,8 +123,13 @@ export const symptomcheckerFeature = createFeature({
     })),
 
     // Steps
+    // Who has to call for help must not wait until the answer gets through.
+    on(SymptomcheckerActions.provideAnswer, (state, { answerCode }): SymptomcheckerState => ({
+      ...state,
+      loading: true,
+      isEmergency: state.isEmergency || isEmergencyAnswer(state.nextQuestion, answerCode),
+    })),
     on(
-      SymptomcheckerActions.provideAnswer,
       SymptomcheckerActions.generalQuestions,
       SymptomcheckerActions.chapterTree,
       SymptomcheckerActions.chooseMainSymptom,

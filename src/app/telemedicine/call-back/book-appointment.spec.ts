@@ -205,6 +205,7 @@ describe('booking a call-back', () => {
 
   it.each([
     ['no window is left', [offered[0]], noTimeslots],
+    ['only the user can call', [offered[0]], '+41 800 000 001'],
     ['the windows cannot be read', 'Oops', error.dataLoadingError],
   ])('cannot go on when %s', async (_name, answer, text) => {
     const { button, page, request, settle } = await open();

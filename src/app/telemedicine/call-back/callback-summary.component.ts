@@ -16,7 +16,9 @@ import type { CallbackSlot } from '../public/callback-slot';
   imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe, NoticeComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2 class="visually-hidden">{{ texts().telemedicine.yourCall }}</h2>
+    <div class="visually-hidden">
+      <h2>{{ texts().telemedicine.yourCall }}</h2>
+    </div>
     <vylo-appointment-card-large
       titleIcon="vylo-feature-telemedicine-s"
       showContactData
@@ -47,6 +49,10 @@ import type { CallbackSlot } from '../public/callback-slot';
     }
   `,
   styles: `
+    .visually-hidden + * {
+      margin-top: 0;
+    }
+
     .reason {
       overflow-wrap: break-word;
       white-space: pre-line;

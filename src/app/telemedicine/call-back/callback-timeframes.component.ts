@@ -1,22 +1,33 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { isToday, isTomorrow, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { type CallbackSlot, type TelemedicineDaySlots, isSameSlot } from '../public/callback-slot';
+import { telemedicineNumber } from '../public/telemedicine-number';
 
 const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
 
 /** When the telemedicine centre can call. */
 @Component({
   selector: 'vylo-callback-timeframes',
-  imports: [CardComponent, LoadingPaneComponent, NoticeComponent, OptionComponent, OptionSelectorComponent],
+  imports: [
+    CardComponent,
+    LoadingPaneComponent,
+    NoticeComponent,
+    OptionComponent,
+    OptionSelectorComponent,
+    PhoneActionLinkComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-loading-pane skeleton="card" [requestState]="offered()" (retry)="retry.emit()">
@@ -43,6 +54,7 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
           </vylo-card>
         } @empty {
           <p role="status">{{ texts().telemedicine.noTimeslots }}</p>
+          <vylo-phone-action-link [telephone]="number()" />
         }
       </div>
     </vylo-loading-pane>
@@ -50,10 +62,12 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
 })
 export class CallbackTimeframesComponent {
   private readonly dates = inject(DateFnsService);
+  private readonly insurance = inject(Store).selectSignal(selectBasicInsurance);
 
   protected readonly texts = injectTexts();
   protected readonly isAbroad = showTimeZoneWarning();
   protected readonly isSameSlot = isSameSlot;
+  protected readonly number = computed(() => telemedicineNumber(this.insurance()));
 
   readonly offered = input.required<RequestState<TelemedicineDaySlots[] | undefined>>();
   readonly selectedTimeFrame = input<CallbackSlot>();

@@ -9,7 +9,13 @@ import { CardComponent } from './card.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-card class="silent" title="Nobody listens" />
-    <vylo-card class="open" title="Report" [disabled]="disabled()" (clickCard)="heard.push('card')">
+    <vylo-card
+      class="open"
+      title="Report"
+      subtitle="Dr. Li"
+      [disabled]="disabled()"
+      (clickCard)="heard.push('card')"
+    >
       <vylo-bookmark (toggleFavorite)="heard.push('bookmark')" />
     </vylo-card>
   `,
@@ -34,7 +40,10 @@ describe('card', () => {
     expect(find('.silent .detail')).toBeNull();
     expect(find('.silent button')).toBeNull();
     expect(find('.open .detail')).not.toBeNull();
-    expect(find('.open > button')?.getAttribute('aria-label')).toBe('Report');
+    const button = find('.open > button');
+    expect(button?.getAttribute('aria-label')).toBe('Report');
+    const [subtitleId] = button?.getAttribute('aria-describedby')?.split(' ') ?? [];
+    expect(find(`#${subtitleId}`)?.textContent.trim()).toBe('Dr. Li');
   });
 
   it('takes a tap on its words and on its button once, and leaves what it holds alone', async () => {

@@ -9,6 +9,8 @@ import {
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { ItemContentComponent } from '@vylo/ui/lists/item-content.component';
 
+let count = 0;
+
 /** A white card. It can be tapped, and shows so, once somebody listens to `clickCard`. */
 @Component({
   selector: 'vylo-card',
@@ -17,9 +19,15 @@ import { ItemContentComponent } from '@vylo/ui/lists/item-content.component';
   template: `
     @if (clickCard.observed) {
       <!-- Lies behind the content, which may hold controls of its own; its clicks reach the card like all others. -->
-      <button type="button" [disabled]="disabled()" [attr.aria-label]="title() || description()"></button>
+      <button
+        type="button"
+        [disabled]="disabled()"
+        [attr.aria-label]="title() || description()"
+        [attr.aria-describedby]="title() ? descriptionIds : null"
+      ></button>
     }
     <vylo-item-content
+      [id]="contentId"
       [icon]="icon()"
       [externalImage]="externalImage()"
       [title]="title()"
@@ -49,6 +57,12 @@ export class CardComponent {
 
   /** Not a signal output: those cannot tell whether anybody listens. */
   @Output() readonly clickCard = new EventEmitter<void>();
+
+  protected readonly contentId = `vylo-card-${++count}`;
+  /** Tells cards of the same title apart, such as medicines by their strength. */
+  protected readonly descriptionIds = ['subtitle', 'text', 'more']
+    .map((part) => `${this.contentId}-${part}`)
+    .join(' ');
 
   protected tap(): void {
     if (!this.disabled()) this.clickCard.emit();

@@ -11,6 +11,8 @@ import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
   styleUrl: './item-content.component.scss',
 })
 export class ItemContentComponent {
+  /** What follows the title has ids that begin with it: "-subtitle", "-text" and "-more". */
+  readonly id = input.required<string>();
   readonly icon = input<IconName>();
   readonly title = input<string>();
   /** Markup. */

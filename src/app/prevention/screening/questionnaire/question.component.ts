@@ -35,7 +35,6 @@ import { PreventionAnswersComponent } from './answers.component';
       font-size: 1.375rem;
       line-height: 1.3;
       letter-spacing: -0.01em;
-      outline: none;
     }
 
     vylo-prevention-answers {

@@ -39,10 +39,6 @@ const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
     :host {
       display: block;
     }
-
-    h1 {
-      outline: none;
-    }
   `,
   host: { class: 'stack' },
 })
