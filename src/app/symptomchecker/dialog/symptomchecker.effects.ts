@@ -7,7 +7,7 @@ import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, merge, of } from 'rxjs';
-import { filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, filter, map, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
@@ -16,6 +16,7 @@ import {
   selectChatHistory,
   selectIsEmergency,
   selectLoading,
+  selectNextQuestion,
 } from '../public/symptomchecker.store';
 import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
@@ -180,15 +181,15 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      map(({ assessment }) => {
+      concatMap(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
         // The result says itself that it is saved, and nothing may lie over it.
-        if (this.isOnScreen()) return show;
+        if (this.isOnScreen()) return [show];
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
         const { group } = triageOutcome(assessment.assessment);
-        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
+        return group === 'emergency' ? this.callRescue() : [notifySuccess({ message })];
       }),
     ),
   );
@@ -203,7 +204,7 @@ export class SymptomcheckerEffects {
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
-      map(() => this.callRescue()),
+      concatMap(() => this.callRescue()),
     ),
   );
 
@@ -229,23 +230,18 @@ export class SymptomcheckerEffects {
         SymptomcheckerActions.sharedQuestionsFailed,
         SymptomcheckerActions.provideAnswerFailed,
         SymptomcheckerActions.evaluateAssessmentFailed,
-        SymptomcheckerActions.dialogForgotten,
       ),
-      concatLatestFrom(() => this.store.select(selectIsEmergency)),
-      // Who has to call for help must not wait for the server.
-      filter(([, isEmergency]) => !isEmergency && this.isOnScreen()),
-      map(([{ type }]) => {
-        const { common, symptomchecker } = this.texts();
-        const isForgotten = type === SymptomcheckerActions.dialogForgotten.type;
-        return notifyError({
-          message: isForgotten ? symptomchecker.dialogForgotten : common.error.requestFailed,
-        });
-      }),
+      concatLatestFrom(() => [this.store.select(selectIsEmergency), this.store.select(selectNextQuestion)]),
+      // Who has to call for help must not wait for the server. Without a question the page itself says it.
+      filter(([, isEmergency, question]) => !isEmergency && question !== undefined && this.isOnScreen()),
+      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
     ),
   );
 
-  private callRescue(): Action {
-    return notifyError({ message: this.texts().symptomchecker.result.messages.callRescue });
+  /** The message would lie over the number of those who are about to call it. */
+  private callRescue(): Action[] {
+    const message = this.texts().symptomchecker.result.messages.callRescue;
+    return this.isShown('/sos') ? [] : [notifyError({ message })];
   }
 
   private isOnScreen(): boolean {

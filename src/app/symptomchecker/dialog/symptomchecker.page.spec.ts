@@ -145,7 +145,7 @@ describe('dialog', () => {
   it('offers another try when it could not begin', async () => {
     const { heading, reply, request, settle, tap } = setUp();
     await settle(() => request('startAssessment').flush(null, down));
-    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    expect(heading()?.trim()).toBe(TEXTS.common.error.dataLoadingError);
     await tap(TEXTS.common.actions.retry);
     await reply('startAssessment', { StartAsessment: ask('Schwanger?') });
     expect(heading()).toBe('Schwanger?');
@@ -157,6 +157,7 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', []],
     ['/page/home', [callRescue]],
+    ['/sos', []],
   ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
     const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
@@ -196,8 +197,9 @@ describe('dialog', () => {
     const { heading, request, seen, settle, tap } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(null, { status: 409, statusText: 'Unknown' }));
-    expect(seen).toContainEqual(notifyError({ message: TEXTS.symptomchecker.dialogForgotten }));
-    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    expect(heading()?.trim()).toBe(TEXTS.symptomchecker.dialogForgotten);
+    // A message would lie over the button.
+    expect(seen.filter(({ type }) => type === notifyError.type)).toEqual([]);
     await tap(TEXTS.common.actions.retry);
     request('startAssessment');
   });
@@ -205,6 +207,7 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
     ['/page/home', 'EMERGENCY', [notifyError.type]],
+    ['/sos', 'EMERGENCY', []],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
     const { request, seen, settle, tap, url } = await toGeneralQuestions();

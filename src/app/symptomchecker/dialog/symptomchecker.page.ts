@@ -16,6 +16,7 @@ import {
   selectChatHistory,
   selectHasPatient,
   selectIsEmergency,
+  selectIsForgotten,
   selectLoading,
   selectNextQuestion,
 } from '../public/symptomchecker.store';
@@ -62,6 +63,7 @@ export class SymptomcheckerPage implements LeaveCheck {
   protected readonly isLoading = this.store.selectSignal(selectLoading);
   /** Help has to be called now, whether the result comes or not. */
   protected readonly isEmergency = this.store.selectSignal(selectIsEmergency);
+  protected readonly isForgotten = this.store.selectSignal(selectIsForgotten);
   protected readonly emergency = EMERGENCY_OUTCOME;
   protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
   /** One at most, as a list: each question gets a component of its own. */

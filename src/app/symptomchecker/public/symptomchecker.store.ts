@@ -31,6 +31,8 @@ export interface SymptomcheckerState {
   loading: boolean;
   /** What was answered last needs help at once, whatever becomes of the dialog. */
   isEmergency: boolean;
+  /** The backend no longer knows the dialog. */
+  isForgotten: boolean;
 }
 
 const initialState: SymptomcheckerState = {
@@ -44,6 +46,7 @@ const initialState: SymptomcheckerState = {
   result: initialRequestState(),
   loading: false,
   isEmergency: false,
+  isForgotten: false,
 };
 
 const atStage = (state: SymptomcheckerState, chatCategory: ChatCategory): SymptomcheckerState => ({
@@ -114,12 +117,14 @@ export const symptomcheckerFeature = createFeature({
       nextQuestion: undefined,
       chatHistory: [],
       loading: true,
+      isForgotten: false,
     })),
     on(SymptomcheckerActions.dialogForgotten, (state): SymptomcheckerState => ({
       ...atStage(state, ChatCategory.StartWithParameters),
       nextQuestion: undefined,
       chatHistory: [],
       loading: false,
+      isForgotten: true,
     })),
 
     // Steps
@@ -245,6 +250,7 @@ export const {
   selectResult,
   selectLoading,
   selectIsEmergency,
+  selectIsForgotten,
 } = symptomcheckerFeature;
 
 /** A dialog needs to know of whom it speaks; after a reload it doesn't. */
