@@ -16,7 +16,6 @@ import {
   selectChatHistory,
   selectIsEmergency,
   selectLoading,
-  selectNextQuestion,
 } from '../public/symptomchecker.store';
 import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
@@ -212,29 +211,6 @@ export class SymptomcheckerEffects {
     this.actions$.pipe(
       ofType(SymptomcheckerActions.restartSymptomcheckerTimeframeExpired),
       map(() => go({ path: ['/symptomchecker'] })),
-    ),
-  );
-
-  readonly reportFailure$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        SymptomcheckerActions.startAssessmentFailed,
-        SymptomcheckerActions.generalQuestionsFailed,
-        SymptomcheckerActions.chapterTreeFailed,
-        SymptomcheckerActions.chooseMainSymptomFailed,
-        SymptomcheckerActions.relatedSymptomListFailed,
-        SymptomcheckerActions.selectSymptomsFailed,
-        SymptomcheckerActions.deselectSymptomFailed,
-        SymptomcheckerActions.noOtherSymptomsFailed,
-        SymptomcheckerActions.specificQuestionsFailed,
-        SymptomcheckerActions.sharedQuestionsFailed,
-        SymptomcheckerActions.provideAnswerFailed,
-        SymptomcheckerActions.evaluateAssessmentFailed,
-      ),
-      concatLatestFrom(() => [this.store.select(selectIsEmergency), this.store.select(selectNextQuestion)]),
-      // Who has to call for help must not wait for the server. Without a question the page itself says it.
-      filter(([, isEmergency, question]) => !isEmergency && question !== undefined && this.isOnScreen()),
-      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
     ),
   );
 

@@ -100,7 +100,7 @@ describe('dialog', () => {
   });
 
   it('shows the list again when an untick has failed, and confirms nothing', async () => {
-    const { backend, heading, page, request, seen, settle, tap, untick } = await toRelatedSymptoms();
+    const { backend, heading, page, request, settle, tap, untick } = await toRelatedSymptoms();
     await untick(0);
     await untick(1);
     await tap(actions.noneOfTheNamed);
@@ -109,7 +109,7 @@ describe('dialog', () => {
     expect(heading()).toBe(questions.otherSymptoms);
     const boxes = [...page.querySelectorAll<HTMLInputElement>('vylo-checkbox input')];
     expect(boxes.map(({ checked }) => checked)).toEqual([true, false]);
-    expect(seen.filter(({ type }) => type === notifyError.type)).toHaveLength(1);
+    expect(page.querySelector('[role=alert]')?.textContent).toContain(TEXTS.common.error.requestFailed);
     backend.verify();
   });
 
@@ -194,12 +194,10 @@ describe('dialog', () => {
   });
 
   it('begins again when the backend no longer knows it', async () => {
-    const { heading, request, seen, settle, tap } = await toGeneralQuestions();
+    const { heading, request, settle, tap } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(null, { status: 409, statusText: 'Unknown' }));
     expect(heading()?.trim()).toBe(TEXTS.symptomchecker.dialogForgotten);
-    // A message would lie over the button.
-    expect(seen.filter(({ type }) => type === notifyError.type)).toEqual([]);
     await tap(TEXTS.common.actions.retry);
     request('startAssessment');
   });
