@@ -65,7 +65,7 @@ test('whoever has booked is never sent back to the widget, whatever becomes of o
   await page.getByRole('button', { name: 'Schliessen' }).click();
   await page.getByRole('button', { name: 'Hier bleiben' }).click();
   await book(page, slots(page, '08:00').first());
-  await expect(page.getByText('Ihr Termin ist gebucht, steht aber nicht im Dossier.')).toBeVisible();
+  await expect(page.getByText('Bitte buchen Sie nicht noch einmal.')).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
   await page.getByRole('button', { name: 'Weiter' }).click();
 

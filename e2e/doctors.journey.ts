@@ -33,6 +33,10 @@ test('doctors are found by name, place and speciality, in a list and on a map', 
   await expect(page.getByText('1 Treffer')).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
 
+  await page.getByLabel('Name oder Praxis').fill('Augenarzt');
+  await search.click();
+  await expect(page.getByText('wählen Sie ihn unter «Fachgebiet»')).toBeVisible();
+  await page.getByRole('button', { name: 'Zurück' }).click();
   await page.getByLabel('Name oder Praxis').fill('');
   await page.getByRole('button', { name: /^Fachgebiet/ }).click();
   await modal(page).getByRole('button', { name: 'Allgemeinmedizin' }).click();

@@ -156,12 +156,13 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   const profile = page.getByRole('link', { name: 'Profil' });
   await profile.waitFor();
   await page.waitForLoadState('networkidle');
-  await page.context().setOffline(true);
+  // The browser still calls itself online.
+  await cut(page, '**/*');
   await profile.click();
   const help = page.getByRole('button', { name: 'Hilfe und Rechtliches' });
   await help.click();
   await expect(page.getByText('Die Seite konnte nicht geöffnet werden.')).toBeVisible();
-  await page.context().setOffline(false);
+  mend(page);
   await help.click();
   await expect(page).toHaveURL(/auth\/profile\/legal/);
 });

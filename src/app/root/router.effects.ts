@@ -5,10 +5,11 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
+import { isReachable } from '@vylo/core/request/is-reachable';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
-import { EMPTY, of } from 'rxjs';
-import { filter, mergeMap, tap } from 'rxjs/operators';
+import { from } from 'rxjs';
+import { filter, map, switchMap, tap } from 'rxjs/operators';
 
 /** How Chrome, Firefox and Safari call it. */
 const MISSING_FILE = /import(ed|ing a) module/i;
@@ -82,12 +83,13 @@ export class RouterEffects {
       filter((event) => event instanceof NavigationError),
       filter(({ error }) => MISSING_FILE.test(String(error)) && this.visited.getHistory().length > 0),
       concatLatestFrom(() => this.store.select(selectTranslations)),
-      mergeMap(([{ url }, texts]) => {
-        if (!navigator.onLine)
-          return of(CoreActions.notifyError({ message: texts.common.error.inAppBrowserLoadError }));
-        location.assign(url);
-        return EMPTY;
-      }),
+      switchMap(([{ url }, texts]) =>
+        from(isReachable(url)).pipe(
+          tap((canOpen) => canOpen && location.assign(url)),
+          filter((canOpen) => !canOpen),
+          map(() => CoreActions.notifyError({ message: texts.common.error.inAppBrowserLoadError })),
+        ),
+      ),
     ),
   );
 }

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import type { Observable } from 'rxjs';
@@ -32,7 +33,7 @@ export class GoscheduleService {
   }
 
   bookAppointment(request: GoscheduleBookingRequest): Observable<{ id: string }> {
-    return this.http.post<{ id: string }>(`${ADDRESS}/appointments`, request);
+    return this.http.post<{ id: string }>(`${ADDRESS}/appointments`, request).pipe(answeredInTime());
   }
 
   getAppointment(id: string): Observable<GoscheduleAppointment> {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { isReachable } from '../request/is-reachable';
 import { injectTexts } from '../texts/texts';
 import { NotifyService } from './notify.service';
 
@@ -29,10 +30,7 @@ export class LazyFilesService {
   /** Who is online and still lacks a file has a page that is older than the last release. */
   async tell(error: unknown): Promise<void> {
     const { actionFailed, reloadPage } = this.texts().common.error;
-    const isOnline = await fetch(addressIn(error) ?? '', { method: 'HEAD', cache: 'no-store' }).then(
-      () => true,
-      () => false,
-    );
+    const isOnline = await isReachable(addressIn(error) ?? '');
     await this.notify.notifyError(isOnline ? reloadPage : actionFailed);
   }
 }

@@ -41,6 +41,8 @@ const routes: Routes = [
     path: 'activation/:providerId',
     canActivate,
     pathMatch: 'full',
+    // Opening the app anew for it would cost the message that is being written.
+    data: { preload: true },
     loadComponent: () => import('./activation.page').then((m) => m.MessageActivationPage),
   },
   {

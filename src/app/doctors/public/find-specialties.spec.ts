@@ -4,7 +4,7 @@ import italian from '../../../generated/assets/i18n/it_CH.json';
 import { findSpecialties } from './find-specialties';
 
 const everydayWords = {
-  '0000': ['Hausarzt', 'Hausärztin', 'médecin de famille', 'medico di famiglia'],
+  '0000': ['Hausarzt', 'Hausärztin', 'médecin de famille', 'généraliste', 'medico di famiglia'],
   '1003': ['Frauenarzt', 'Gynäkologin', 'gynécologue', 'ginecologo'],
   '1006': ['Kinderarzt', 'Kinderärztin', 'pédiatre', 'enfant', 'pediatra', 'bambini'],
   '1007': ['Augenarzt', 'Augenärztin', 'Auge', 'yeux', 'oculiste', 'ophtalmologue', 'occhi', 'oculista'],

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { back } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -8,7 +8,7 @@ import { SearchResultsComponent } from '@vylo/ui/lists/search-results.component'
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { DoctorItemActions } from '../public/doctor-item.actions';
 import { selectDoctors } from '../public/doctor-item.selectors';
-import { selectSearch } from '../public/doctor-item.store';
+import { selectSearch, selectSearchParams } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
 import { DoctorListItemCardComponent } from '../widgets/doctor-list-item-card.component';
@@ -24,7 +24,7 @@ import { injectOwnDoctorSearch } from './inject-own-doctor-search';
         icon="vylo-essential-doctor"
         mapLink="/doctor/list/map"
         [search]="search()"
-        [notFoundText]="texts().doctor.messages.notFound"
+        [notFoundText]="notFoundText()"
         (endReached)="loadMore()"
         (retry)="goBack()"
       >
@@ -48,6 +48,12 @@ export class DoctorListPage {
   protected readonly texts = injectTexts();
   protected readonly doctors = this.store.selectSignal(selectDoctors);
   protected readonly search = this.store.selectSignal(selectSearch);
+  private readonly params = this.store.selectSignal(selectSearchParams);
+  /** Many write "eye doctor" where a name belongs. */
+  protected readonly notFoundText = computed(() => {
+    const { notFound, chooseSpecialty } = this.texts().doctor.messages;
+    return this.params()?.specialties ? notFound : `${notFound} ${chooseSpecialty}`;
+  });
 
   protected loadMore(): void {
     this.store.dispatch(DoctorItemActions.searchDoctorsNextPage());
