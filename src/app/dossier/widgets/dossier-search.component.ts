@@ -65,9 +65,11 @@ export class DossierSearchComponent {
     // What filters the list must be seen, wherever it was chosen.
     afterRenderEffect(() => {
       this.activeCategory();
-      this.host
-        .querySelector('.categories [aria-pressed="true"]')
-        ?.scrollIntoView({ block: 'nearest', inline: 'center' });
+      const category = this.host.querySelector<HTMLElement>('.categories [aria-pressed="true"]');
+      const row = category?.parentElement;
+      // After `scrollIntoView` the Tab key would begin here, and pass by the button for a new document.
+      if (row)
+        row.scrollLeft = category.offsetLeft - row.offsetLeft - (row.clientWidth - category.offsetWidth) / 2;
     });
     this.term.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (value) this.searchBegin.emit();
