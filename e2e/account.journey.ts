@@ -52,11 +52,11 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   await page.getByLabel('SMS-Code').fill('000000');
   await expect(page.getByText('Der SMS-Code ist falsch')).toBeVisible();
   await expect(page.getByLabel('SMS-Code')).toHaveValue('');
-  const saved = page.waitForResponse((response) => response.url().endsWith('/profile/update-phone'));
+  // Without the number in the profile, calls would go on to the old one.
+  await world.fail(person, { path: 'update-phone', method: 'PUT', status: 503, times: 1 });
   await enterCode(newPhone);
   await expect(page.getByText('Ihre neue Mobilnummer ist gespeichert.')).toBeVisible();
   await expect(page).toHaveURL(/\/auth\/profile\/settings$/);
-  expect((await saved).ok()).toBe(true);
 
   // The booked call would go to the old one.
   const question = page.locator('vylo-confirm-modal');

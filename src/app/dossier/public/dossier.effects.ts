@@ -74,6 +74,8 @@ export class DossierEffects {
         TelemedicineActions.editAppointmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
         // It may be stored all the same.
+        TelemedicineActions.sendAppointmentFailed,
+        TelemedicineActions.editAppointmentFailed,
         MedicalDocumentActions.uploadMedicalDocumentFailed,
         // Half of it may be stored.
         MedicalDocumentActions.updateMedicalDocumentFailed,

@@ -6,8 +6,9 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { environment } from '@vylo/core/settings/environment';
-import { go } from '@vylo/core/store/core.actions';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
@@ -16,12 +17,13 @@ import { UpdatePhoneModule } from './update-phone.module';
 import { selectEnroll, selectLogin } from './update-phone.store';
 
 const { auth, common } = TEXTS;
+const { messages } = auth.profile;
 const step = (name: string) => go({ path: ['/auth/update-phone', name] });
 const refusal = { status: 403, statusText: 'Forbidden' };
 const sms = { id: 'sms|1', authenticator_type: 'oob', active: true };
 
 function setUp() {
-  const notifyError = vi.fn();
+  const tellError = vi.fn();
   const ask = vi.fn(() => of(false));
   const { store } = setUpApp([
     provideRouter([
@@ -30,7 +32,7 @@ function setUp() {
     ]),
     importProvidersFrom(UpdatePhoneModule),
     { provide: ModalHelperService, useValue: { ask } },
-    { provide: NotifyService, useValue: { notifyError } },
+    { provide: NotifyService, useValue: { notifyError: tellError } },
   ]);
   store.dispatch(loggedIn);
   const seen: Action[] = [];
@@ -39,7 +41,7 @@ function setUp() {
   return {
     store,
     seen,
-    notifyError,
+    notifyError: tellError,
     ask,
     backend,
     request: (method: string, path: string) =>
@@ -115,6 +117,28 @@ describe('another phone number', () => {
     store.dispatch(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess());
     await harness.navigateByUrl('/settings');
     expect(TestBed.inject(Router).url).toBe('/settings');
+  });
+
+  it.each([
+    ['comes to the profile once the line is back', 1, notifySuccess({ message: messages.phoneUpdated })],
+    [
+      'that the profile never hears of gets no calls, and says so',
+      5,
+      notifyError({ message: messages.phoneOnlyForLogin, duration: ToastDuration.LONG }),
+    ],
+  ])('%s', async (_what, failures, told) => {
+    vi.useFakeTimers();
+    const { store, seen, backend } = setUpProved();
+    const saving = () => backend.expectOne(({ url }) => url.endsWith('/profile/update-phone'));
+    store.dispatch(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess());
+    for (let failed = 0; failed < failures; failed++) {
+      expect(seen).not.toContainEqual(told);
+      saving().flush(null, { status: 503, statusText: 'Broken' });
+      await vi.advanceTimersByTimeAsync(10_000);
+    }
+    if (failures === 1) saving().flush(null);
+    expect(seen).toContainEqual(told);
+    vi.useRealTimers();
   });
 
   it('says so when the old one cannot be removed', () => {

@@ -5,13 +5,14 @@ import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { go, notifySuccess } from '@vylo/core/store/core.actions';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { go, notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { type Observable, of } from 'rxjs';
-import { catchError, map, switchMap, tap } from 'rxjs/operators';
+import { type Observable, of, timer } from 'rxjs';
+import { catchError, map, retry, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { LoginService } from '../public/login.service';
 import { AuthenticatorService } from './authenticator.service';
 import { type MfaError, toMfaError } from '../public/mfa-error';
@@ -23,6 +24,11 @@ const INVALID_NUMBER: MfaError = {
   error: 'bad_gateway',
   error_description: 'The phone number is invalid.',
 };
+
+/** A line that was cut is often back soon. */
+const RETRIES = 4;
+/** Milliseconds, longer each time. */
+const PAUSE = 2000;
 
 /**
  * Password, code to the current number, new number, code to the new number. The identity service takes a new
@@ -174,23 +180,35 @@ export class UpdatePhoneEffects {
   readonly finish$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess),
-      switchMap(() => [
-        notifySuccess({ message: this.texts().auth.profile.messages.phoneUpdated }),
-        UpdatePhoneActions.syncAuth0Phone(),
-        go({ path: ['/auth/profile/settings'] }),
-      ]),
+      switchMap(() => [UpdatePhoneActions.syncAuth0Phone(), go({ path: ['/auth/profile/settings'] })]),
     ),
   );
+
+  /** Until the profile knows the new number, everybody who calls the user takes the old one. */
 
   readonly syncAuth0Phone$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UpdatePhoneActions.syncAuth0Phone),
       switchMap(() =>
         this.profile.syncAuth0PhoneNumber().pipe(
+          retry({ count: RETRIES, delay: (_, attempt) => timer(attempt * PAUSE) }),
           map(() => UpdatePhoneApiActions.syncAuth0PhoneSuccess()),
           mapErrorToFailure(UpdatePhoneApiActions.syncAuth0PhoneFailed),
+          takeUntil(this.actions$.pipe(ofType(resetApp))),
         ),
       ),
+    ),
+  );
+
+  readonly tellOutcome$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(UpdatePhoneApiActions.syncAuth0PhoneSuccess, UpdatePhoneApiActions.syncAuth0PhoneFailed),
+      map(({ type }) => {
+        const { phoneUpdated, phoneOnlyForLogin } = this.texts().auth.profile.messages;
+        return type === UpdatePhoneApiActions.syncAuth0PhoneSuccess.type
+          ? notifySuccess({ message: phoneUpdated })
+          : notifyError({ message: phoneOnlyForLogin, duration: ToastDuration.LONG });
+      }),
     ),
   );
 

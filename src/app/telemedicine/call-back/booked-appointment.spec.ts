@@ -131,7 +131,7 @@ it('says only of the call-back that was moved that it was', async () => {
   saving.flush('', { status: 500, statusText: 'Broken' });
   await settle();
   expect(page().textContent).toContain(TEXTS.telemedicine.chooseCallbackTimeslot);
-  expect(told).toContainEqual(notifyError({ message: appointments.modifyFailedLead }));
+  expect(told).toContainEqual(notifyError({ message: appointments.modifyUnclear }));
   expect(store.selectSignal(selectAppointment)().data?.id).toBe('b');
 });
 
@@ -139,6 +139,24 @@ it('tells nobody who comes by a link that a call was cancelled', async () => {
   const { harness } = await visitCallBacks();
   await harness.navigateByUrl('/telemedicine/delete');
   expect(TestBed.inject(Router).url).toBe('/page/dossier');
+});
+
+it('lets a call-back go to the new number at the same time', async () => {
+  const { harness, request, settle, tap } = await visitCallBacks();
+  const component = await harness.navigateByUrl('/telemedicine/edit/a', EditAppointmentPage);
+  component.ionViewWillEnter();
+  const call = booked(60);
+  request('/assistanceCases/a').flush(call);
+  request('/timeslots').flush(offered);
+  await settle();
+  await tap(book.actions.selectVerify);
+  await tap(actions.save);
+  const { estimatedTimeFrameStart, estimatedTimeFrameEnd } = call;
+  expect(request('/assistanceCases', 'PUT').request.body).toMatchObject({
+    estimatedTimeFrameStart,
+    estimatedTimeFrameEnd,
+    phoneNumber: NUMBER,
+  });
 });
 
 it('moves a call-back, to the number that the profile holds now', async () => {
@@ -149,7 +167,7 @@ it('moves a call-back, to the number that the profile holds now', async () => {
     estimatedTimeFrameStart: '2099-05-04T06:00:00.000Z',
     estimatedTimeFrameEnd: '2099-05-04T08:00:00.000Z',
   };
-  request('/assistanceCases/a').flush(booked(0, slot));
+  request('/assistanceCases/a').flush(booked(0, { ...slot, phoneNumber: NUMBER }));
   request('/timeslots').flush(offered);
   await settle();
   expect(button('08:00 - 10:00')?.ariaPressed).toBe('true');
@@ -172,7 +190,10 @@ it('moves a call-back, to the number that the profile holds now', async () => {
   });
   saving.flush('', { status: 500, statusText: 'Broken' });
   await settle();
-  expect(page().textContent).toContain(appointments.modifyFailed);
+  expect(page().textContent).toContain(appointments.modifyUnclear);
   await tap(actions.back);
-  expect(button(actions.save)?.disabled).toBe(false);
+  await tap(actions.save);
+  request('/assistanceCases', 'PUT').flush('', { status: 409, statusText: 'Taken' });
+  await settle();
+  expect(page().textContent).toContain(appointments.modifyFailed);
 });

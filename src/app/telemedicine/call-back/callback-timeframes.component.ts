@@ -33,6 +33,9 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
     <vylo-loading-pane skeleton="card" [requestState]="offered()" (retry)="retry.emit()">
       <div class="stack">
         <h2>{{ texts().telemedicine.chooseCallbackTimeslot }}</h2>
+        <!-- At night the first window is hours away. -->
+        <p [innerHTML]="texts().telemedicine.cannotWait"></p>
+        <vylo-phone-action-link [telephone]="number()" />
         @if (isAbroad) {
           <vylo-notice
             type="info"
@@ -54,7 +57,6 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
           </vylo-card>
         } @empty {
           <p role="status">{{ texts().telemedicine.noTimeslots }}</p>
-          <vylo-phone-action-link [telephone]="number()" />
         }
       </div>
     </vylo-loading-pane>

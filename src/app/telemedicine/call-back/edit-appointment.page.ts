@@ -34,6 +34,7 @@ import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { MissingNumberComponent } from './missing-number.component';
+import { hasOldNumber } from './old-number';
 import { showFromStart, whenResumed } from './show-steps';
 
 /** Moves a call-back to another window of time. */
@@ -70,18 +71,35 @@ export class EditAppointmentPage implements ViewWillEnter {
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
   );
-  /** In place of the booked one. */
   protected readonly chosen = signal<CallbackSlot | undefined>(undefined);
+  private readonly booked = computed((): CallbackSlot | undefined => {
+    const appointment = this.appointment();
+    return (
+      appointment && { start: appointment.estimatedTimeFrameStart, end: appointment.estimatedTimeFrameEnd }
+    );
+  });
+  protected readonly shown = computed(() => this.chosen() ?? this.booked());
+  /** Nothing changes with the booked one, unless it goes to an old number. */
+  protected readonly newSlot = computed(() => {
+    const appointment = this.appointment();
+    const isToOldNumber = appointment && hasOldNumber(appointment, this.phoneNumber());
+    return this.chosen() ?? (isToOldNumber ? this.booked() : undefined);
+  });
 
   protected readonly openStep = signal<Exclude<CallbackBookingStep, 'SENT'>>('TIME_SLOTS');
   protected readonly step = computed((): CallbackBookingStep => {
     const { success, error } = this.outcome();
     return success || error ? 'SENT' : this.openStep();
   });
+  /** The call may come at the new time all the same. */
+  protected readonly isUnclear = computed(() => this.outcome().error === 'noAnswer');
   protected readonly result = computed(() => {
-    const { modified, modifiedLead, modifyFailed, modifyFailedLead } = this.texts().telemedicine.appointments;
-    return this.outcome().success
-      ? { title: modified, lead: modifiedLead }
+    const { doctor, telemedicine } = this.texts();
+    const { modified, modifiedLead, modifyFailed, modifyFailedLead, modifyUnclear } =
+      telemedicine.appointments;
+    if (this.outcome().success) return { title: modified, lead: modifiedLead };
+    return this.isUnclear()
+      ? { title: doctor.appointment.goschedule.confirmation.noAnswer.title, lead: modifyUnclear }
       : { title: modifyFailed, lead: modifyFailedLead };
   });
 
@@ -110,7 +128,7 @@ export class EditAppointmentPage implements ViewWillEnter {
 
   protected save(): void {
     const appointment = this.appointment();
-    const slot = this.chosen();
+    const slot = this.newSlot();
     const phoneNumber = this.phoneNumber();
     if (!appointment || !slot || !phoneNumber) return;
     // The page may have been open since yesterday.

@@ -4,7 +4,7 @@ import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
@@ -66,10 +66,7 @@ export class TelemedicineEffects {
             }),
           ),
           mapErrorToAction((error) =>
-            TelemedicineActions.sendAppointmentFailed({
-              appointmentData,
-              reason: isRefused(error) ? 'refused' : 'noAnswer',
-            }),
+            TelemedicineActions.sendAppointmentFailed({ appointmentData, reason: failureOf(error) }),
           ),
         ),
       ),
@@ -82,7 +79,9 @@ export class TelemedicineEffects {
       concatMap(({ appointmentData }) =>
         this.appointmentService.editAppointment(appointmentData).pipe(
           map(() => TelemedicineActions.editAppointmentSuccess({ appointmentData })),
-          mapErrorToAction(() => TelemedicineActions.editAppointmentFailed({ appointmentData })),
+          mapErrorToAction((error) =>
+            TelemedicineActions.editAppointmentFailed({ appointmentData, reason: failureOf(error) }),
+          ),
         ),
       ),
     ),
@@ -110,7 +109,9 @@ export class TelemedicineEffects {
               message: answer.reason === 'refused' ? texts.creationFailedLead : texts.creationUnclear,
             });
           case TelemedicineActions.editAppointmentFailed.type:
-            return notifyError({ message: texts.modifyFailedLead });
+            return notifyError({
+              message: answer.reason === 'refused' ? texts.modifyFailedLead : texts.modifyUnclear,
+            });
         }
       }),
     ),

@@ -1,5 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { AssistanceCase } from './assistance-case';
 import type { TelemedicineDaySlots } from './callback-slot';
 
@@ -44,9 +45,9 @@ const answers = createActionGroup({
     'Get Callback Appointments Failed': emptyProps(),
     /** With the documents that did not reach the centre. */
     'Send Appointment Success': props<Sent & { sendDocumentErrors: readonly unknown[] }>(),
-    'Send Appointment Failed': props<Sent & { reason: 'refused' | 'noAnswer' }>(),
+    'Send Appointment Failed': props<Sent & { reason: Failure }>(),
     'Edit Appointment Success': props<Sent>(),
-    'Edit Appointment Failed': props<Sent>(),
+    'Edit Appointment Failed': props<Sent & { reason: Failure }>(),
     'Reset Send Appointment': emptyProps(),
     'Reset Edit Appointment': emptyProps(),
   },

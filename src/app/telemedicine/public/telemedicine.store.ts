@@ -138,7 +138,7 @@ export const telemedicineFeature = createFeature({
     })),
     on(TelemedicineActions.editAppointmentFailed, (state, answer): TelemedicineState =>
       isAwaited(state.editAppointmentResponse, answer)
-        ? { ...state, editAppointmentResponse: requestFailed(state.editAppointmentResponse) }
+        ? { ...state, editAppointmentResponse: requestFailed(state.editAppointmentResponse, answer.reason) }
         : state,
     ),
     on(TelemedicineActions.resetEditAppointment, (state): TelemedicineState => ({
