@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
 test('an appointment in the dossier is cancelled on its page, and stays cancelled on the way back', async ({
   page,
@@ -32,20 +32,19 @@ test('an appointment is moved, and shows its new time', async ({ page, world }) 
   await comeIn(page, await world.newPerson());
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/generic-appointment/detail/generic-1');
-  const shown = page.locator('.ion-page:not(.ion-page-hidden)').last();
-  const card = shown.locator('vylo-appointment-card-large');
+  const card = shown(page).locator('vylo-appointment-card-large');
   await expect(card).toContainText('08:15');
-  await shown.getByRole('button', { name: 'Termin verschieben' }).click();
+  await shown(page).getByRole('button', { name: 'Termin verschieben' }).click();
   await expect(page).toHaveURL(/\/calendar-select$/);
-  await shown.getByRole('button', { name: 'Nächster Monat' }).click();
-  await shown.locator('.days button:enabled').last().click();
-  await shown.getByRole('button', { name: '14:00' }).click();
-  await shown.getByRole('button', { name: 'Weiter' }).click();
+  await shown(page).getByRole('button', { name: 'Nächster Monat' }).click();
+  await shown(page).locator('.days button:enabled').last().click();
+  await shown(page).getByRole('button', { name: '14:00' }).click();
+  await shown(page).getByRole('button', { name: 'Weiter' }).click();
   await expect(card).toContainText('14:00');
   await checkAccessibility(page);
-  await shown.getByRole('button', { name: 'Speichern' }).click();
+  await shown(page).getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByText('Ihr Termin ist verschoben')).toBeVisible();
-  await shown.getByRole('button', { name: 'Zu den Terminen' }).click();
+  await shown(page).getByRole('button', { name: 'Zu den Terminen' }).click();
   await expect(page).toHaveURL(/\/detail\/generic-1$/);
   await expect(card).toContainText('14:00');
 });

@@ -1,8 +1,7 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const startOfFlow = (page: Page) =>
   page.waitForRequest((request) => request.method() === 'POST' && request.url().endsWith('flowengine/flows'));

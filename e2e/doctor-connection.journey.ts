@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { namedAccounts } from '../local/accounts.ts';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 
 async function askForConnection(page: Page, doctorId: string): Promise<void> {

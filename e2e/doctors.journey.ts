@@ -98,7 +98,7 @@ test('a doctor is chosen in a form, among the own ones or from a search with fil
   await page.goto('/debug/components');
   const field = page.getByRole('button', { name: /^Ärztin oder Arzt/ });
   await field.click();
-  await expect(page.getByText('Bitte versuchen Sie es noch einmal.')).toBeVisible();
+  await expect(page.locator('ion-toast')).toContainText('Bitte versuchen Sie es noch einmal.');
   mend(page);
   await field.click();
   const found = modal(page).locator('vylo-doctor-list-item-card');

@@ -1,10 +1,9 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, tryAgain } from './connection.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
 const START = '/doctor/appointment-goschedule';
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 
 /** Next month, so that it can still be cancelled. */

@@ -19,6 +19,9 @@ test('with keys alone from home to an emergency, each page begins at its heading
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await comeIn(page, await world.newPerson());
   await expect(heading(/Guten Tag/)).toBeFocused();
+  const nextCard = button('Blutdruck messen – Termin ansehen');
+  await press(page, nextCard, 'Shift');
+  await expect(nextCard).toBeInViewport({ ratio: 0.99 });
   await press(page, button('Beschwerden abklären'));
   await expect(heading('Symptom-Check')).toBeFocused();
   await expect(page).toHaveTitle(/^Symptom-Check/);
@@ -38,4 +41,9 @@ test('with keys alone from home to an emergency, each page begins at its heading
   await expect(heading(/starke Schmerzen in der Brust/)).toBeFocused();
   await press(page, button('Ja'));
   await expect(heading(/Notfall/)).toBeFocused();
+
+  await page.goto('/page/dossier');
+  await expect(button('Alle')).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('link', { name: 'Notfallnummern' })).toBeFocused();
 });

@@ -1,4 +1,5 @@
 import { expect } from '@playwright/test';
+import { checkAccessibility } from './check-accessibility.ts';
 import { comeIn, test } from './world.ts';
 
 const PAGES = [
@@ -14,6 +15,8 @@ const PAGES = [
   '/medical-condition',
   // With a table that is wider than the screen, and packs of a hundred.
   '/medifinder/1336630',
+  // With nothing to press in its text.
+  '/prevention/start',
 ];
 
 /** Words that reach past the screen, or past a box that hides what does not fit. What scrolls sideways is meant to. */
@@ -63,6 +66,7 @@ test('letters of twice the size stay on a small screen', async ({ page, world },
     await page.screenshot({ path: testInfo.outputPath(`${address.replaceAll('/', '-').slice(1)}.png`) });
     expect.soft(await page.evaluate(wordsOutOfSight), address).toEqual([]);
     expect.soft(await page.evaluate(tornWords), address).toEqual([]);
+    await checkAccessibility(page);
   }
 });
 

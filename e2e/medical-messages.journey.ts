@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, mend } from './connection.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 
 test('a message from the practice is read with its documents', async ({ page, world }) => {
@@ -54,7 +53,8 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   // Nobody finds it there to send it again.
   await page.goBack();
   await expect(shown(page).getByRole('textbox', { name: 'Betreff' })).toHaveValue('');
-  await page.goto('/page/dossier');
+  // The practice’s answer may arrive at any moment, and moves what is below it.
+  await page.goto('/page/dossier', { waitUntil: 'networkidle' });
   await shown(page)
     .getByRole('button', { name: /^Blutdruck/ })
     .first()

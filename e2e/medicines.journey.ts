@@ -5,7 +5,8 @@ import { pretendPhone } from './phone.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
 const search = (page: Page) => page.getByPlaceholder('Medikament suchen');
-const card = (page: Page, text: string | RegExp) => page.locator('vylo-card', { hasText: text }).first();
+const card = (page: Page, text: string | RegExp) =>
+  page.locator('vylo-card', { hasText: text }).filter({ visible: true }).first();
 // The control's own button lets taps through to what is around it.
 const tab = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
 const title = (page: Page, name: string) => page.getByRole('heading', { level: 1, name });

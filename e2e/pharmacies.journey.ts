@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, tryAgain } from './connection.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const row = (page: Page, name: string) => shown(page).locator('vylo-list-item').filter({ hasText: name });
 const cards = (page: Page) => shown(page).locator('vylo-pharmacy-list-item-card');

@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, tryAgain } from './connection.ts';
-import { type World, comeIn, test } from './world.ts';
+import { type World, comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const entry = (page: Page) => page.locator('vylo-dossier-entry').filter({ hasText: 'Grippeimpfung' });
 

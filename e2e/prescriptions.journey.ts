@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, tryAgain } from './connection.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => shown(page).getByRole('heading', { name });
 const isOrder = (address: string) => (request: { method(): string; url(): string }) =>

@@ -1,16 +1,13 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
-import { type Person, comeIn, test } from './world.ts';
+import { type Person, comeIn, shown, test } from './world.ts';
 
 async function openProfileOf(person: Person, page: Page): Promise<void> {
   await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth');
 }
-
-/** Pages that were left stay below the one that shows. */
-const shown = (page: Page) => page.locator('.ion-page:not(.ion-page-hidden)').last();
 
 test('personal data is kept until the backend has taken it', async ({ page, world }) => {
   const person = await world.newPerson('not-loaded');

@@ -4,7 +4,9 @@ import { cut, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const search = (page: Page) => page.getByPlaceholder('Beschwerde suchen');
-const card = (page: Page, title: string) => page.locator('vylo-card', { hasText: title });
+// Results stay for a moment after the search has ended, bookmarks while it lasts.
+const card = (page: Page, title: string) =>
+  page.locator('vylo-card', { hasText: title }).filter({ visible: true });
 // The control's own button lets taps through to what is around it.
 const tab = (page: Page, name: string) => page.locator('ion-segment-button', { hasText: name });
 

@@ -1,9 +1,8 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, mend } from './connection.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, shown, test } from './world.ts';
 
-const shown = (page: Page) => page.locator('ion-router-outlet > .ion-page:not(.ion-page-hidden)').last();
 const button = (page: Page, name: string | RegExp) => shown(page).getByRole('button', { name, exact: true });
 /** Pages look alike: the next tap has to wait for the next page. */
 async function goOn(page: Page): Promise<void> {

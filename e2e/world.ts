@@ -1,4 +1,4 @@
-import { type APIRequestContext, type Page, test as base } from '@playwright/test';
+import { type APIRequestContext, type Locator, type Page, test as base } from '@playwright/test';
 import type { AccountDetails } from '../local/accounts.ts';
 import type { Fault } from '../local/faults.ts';
 import type { Message } from '../local/outbox.ts';
@@ -44,7 +44,18 @@ export class World {
   }
 }
 
+const PAGE = '.ion-page:not(.ion-page-hidden)';
+
+/** The page that people see: those that were left stay below it. */
+export const shown = (page: Page): Locator => page.locator(`ion-router-outlet > ${PAGE}`).last();
+
 export const test = base.extend<{ world: World }>({
+  page: async ({ page }, use) => {
+    // While one page leaves for another, both show. Whatever a journey looks for or taps waits until one is left.
+    const both = page.locator(`ion-router-outlet > ${PAGE} ~ ${PAGE}`).filter({ visible: true });
+    await page.addLocatorHandler(both.first(), () => Promise.resolve());
+    await use(page);
+  },
   world: async ({ request, baseURL }, use) => {
     await use(new World(request, `http://127.0.0.1:${Number(new URL(baseURL ?? '').port) + 1}`));
   },

@@ -2,12 +2,16 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import { Actions, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { go } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
+import { UnlockedService } from '@vylo/services/public/unlocked.service';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { NEVER, of } from 'rxjs';
-import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
+import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { doctor } from '../../../testing/health-providers';
 import { DoctorModule } from '../doctor.module';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
@@ -93,7 +97,17 @@ describe('connection with a practice', () => {
 
   it('is asked for once, and never takes the answer of somebody else for its own', async () => {
     const { dispatch, open, press, requests, text } = await setUp();
+    dispatch(loggedIn);
     await open(PAGE);
+    const goOn = vi.fn();
+    TestBed.inject(Actions).pipe(ofType(go)).subscribe(goOn);
+    // As after a tap that led to a new account first: nobody has agreed yet.
+    TestBed.inject(UnlockedService).element.set({
+      service: 'DoctorDocumentSharingOndavia',
+      item: 'Dr. Frei',
+    });
+    expect(text()).toContain(TEXTS.doctor.connect.createConnection);
+    expect(goOn).not.toHaveBeenCalled();
     await open(`${PAGE}/questions/${ConnectionQuestion.ALREADY_BEEN_THERE}`);
     press(TEXTS.common.actions.yes);
     press(TEXTS.common.actions.yes);
@@ -106,6 +120,13 @@ describe('connection with a practice', () => {
     vi.advanceTimersByTime(CONNECTION_POLLING_INTERVAL);
     requests('GET')[0]?.flush(connection('CONNECTED'));
     expect(text()).toContain(result.waitingText);
+
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+    requests('POST')[0]?.flush(connection('PROCESSING'));
+    const next = { idTokenClaims: { sub: 'next' }, user: null };
+    dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState: next }));
+    vi.advanceTimersByTime(CONNECTION_POLLING_INTERVAL);
+    expect(requests('GET')).toHaveLength(0);
   });
 
   it('ends only after a yes', async () => {

@@ -166,7 +166,11 @@ describe('messages with practices', () => {
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await answer('/send', null, BROKEN);
-    expect((await subject()).value).toBe('Blutdruck');
+    const again = await subject();
+    expect(again.value).toBe('Blutdruck');
+    // The page of the next practice may only cover this one.
+    await dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId: 'berg' }));
+    expect(again.value).toBe('');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await answer('/send', null);

@@ -116,6 +116,6 @@ export class DoctorSearchFormComponent implements OnInit {
   }
 
   protected search(): void {
-    if (this.form.valid) this.searchSubmit.emit(this.form.getRawValue());
+    if (this.form.valid && !this.isUnchanged()) this.searchSubmit.emit(this.form.getRawValue());
   }
 }

@@ -32,6 +32,8 @@ describe('a new document', () => {
 
   it('is stored, with or without its labels, and only the picker that asked for it gets it', () => {
     const { store, backend, request } = upload(fromPicker);
+    const next = { flow: fromPicker, document, fileBlob: new Blob(['%PDF']) };
+    store.dispatch(MedicalDocumentActions.uploadMedicalDocument(next));
     const form = request.request.body as FormData;
     expect((form.get('file') as File).name).toBe('Befund.pdf');
     expect(store.selectSignal(selectIsUploading)()).toBe(true);

@@ -62,12 +62,14 @@ export class DossierSearchComponent {
       const term = this.searchTerm() ?? '';
       if (term !== this.term.value) this.term.setValue(term, { emitEvent: false });
     });
-    // What filters the list must be seen, wherever it was chosen.
+    // What filters the list must be seen, wherever it was chosen. `scrollIntoView` would let the Tab key begin there.
     afterRenderEffect(() => {
       this.activeCategory();
-      this.host
-        .querySelector('.categories [aria-pressed="true"]')
-        ?.scrollIntoView({ block: 'nearest', inline: 'center' });
+      const chosen = this.host.querySelector<HTMLElement>('.categories [aria-pressed="true"]');
+      if (!chosen?.parentElement) return;
+      const { offsetLeft, clientWidth } = chosen.parentElement;
+      const left = chosen.offsetLeft - offsetLeft - (clientWidth - chosen.offsetWidth) / 2;
+      chosen.parentElement.scrollTo({ left });
     });
     this.term.valueChanges.pipe(takeUntilDestroyed()).subscribe((value) => {
       if (value) this.searchBegin.emit();

@@ -31,6 +31,12 @@ describe('a reply of the triage', () => {
       evaluateAssessmentEmergency,
     ],
     [
+      'urgent, after the last symptom',
+      'Symptom',
+      { assessment: urgent, data: {} },
+      evaluateAssessmentEmergency,
+    ],
+    [
       'urgent, with more to ask',
       'GeneralQuestions',
       { assessment: urgent, data: { GeneralQuestions: open } },

@@ -7,7 +7,7 @@ import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, merge, of } from 'rxjs';
-import { filter, map, switchMap } from 'rxjs/operators';
+import { concatMap, filter, map, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
@@ -180,15 +180,15 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      map(({ assessment }) => {
+      concatMap(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
         // The result says itself that it is saved, and nothing may lie over it.
-        if (this.isOnScreen()) return show;
+        if (this.isOnScreen()) return [show];
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
         const { group } = triageOutcome(assessment.assessment);
-        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
+        return group === 'emergency' ? this.callRescue() : [notifySuccess({ message })];
       }),
     ),
   );
@@ -203,7 +203,7 @@ export class SymptomcheckerEffects {
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
-      map(() => this.callRescue()),
+      concatMap(() => this.callRescue()),
     ),
   );
 
@@ -214,38 +214,10 @@ export class SymptomcheckerEffects {
     ),
   );
 
-  readonly reportFailure$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        SymptomcheckerActions.startAssessmentFailed,
-        SymptomcheckerActions.generalQuestionsFailed,
-        SymptomcheckerActions.chapterTreeFailed,
-        SymptomcheckerActions.chooseMainSymptomFailed,
-        SymptomcheckerActions.relatedSymptomListFailed,
-        SymptomcheckerActions.selectSymptomsFailed,
-        SymptomcheckerActions.deselectSymptomFailed,
-        SymptomcheckerActions.noOtherSymptomsFailed,
-        SymptomcheckerActions.specificQuestionsFailed,
-        SymptomcheckerActions.sharedQuestionsFailed,
-        SymptomcheckerActions.provideAnswerFailed,
-        SymptomcheckerActions.evaluateAssessmentFailed,
-        SymptomcheckerActions.dialogForgotten,
-      ),
-      concatLatestFrom(() => this.store.select(selectIsEmergency)),
-      // Who has to call for help must not wait for the server.
-      filter(([, isEmergency]) => !isEmergency && this.isOnScreen()),
-      map(([{ type }]) => {
-        const { common, symptomchecker } = this.texts();
-        const isForgotten = type === SymptomcheckerActions.dialogForgotten.type;
-        return notifyError({
-          message: isForgotten ? symptomchecker.dialogForgotten : common.error.requestFailed,
-        });
-      }),
-    ),
-  );
-
-  private callRescue(): Action {
-    return notifyError({ message: this.texts().symptomchecker.result.messages.callRescue });
+  /** The message would lie over the number of those who are about to call it. */
+  private callRescue(): Action[] {
+    const message = this.texts().symptomchecker.result.messages.callRescue;
+    return this.isShown('/sos') ? [] : [notifyError({ message })];
   }
 
   private isOnScreen(): boolean {

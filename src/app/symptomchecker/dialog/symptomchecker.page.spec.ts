@@ -100,7 +100,7 @@ describe('dialog', () => {
   });
 
   it('shows the list again when an untick has failed, and confirms nothing', async () => {
-    const { backend, heading, page, request, seen, settle, tap, untick } = await toRelatedSymptoms();
+    const { backend, heading, page, request, settle, tap, untick } = await toRelatedSymptoms();
     await untick(0);
     await untick(1);
     await tap(actions.noneOfTheNamed);
@@ -109,7 +109,7 @@ describe('dialog', () => {
     expect(heading()).toBe(questions.otherSymptoms);
     const boxes = [...page.querySelectorAll<HTMLInputElement>('vylo-checkbox input')];
     expect(boxes.map(({ checked }) => checked)).toEqual([true, false]);
-    expect(seen.filter(({ type }) => type === notifyError.type)).toHaveLength(1);
+    expect(page.querySelector('[role=alert]')?.textContent).toContain(TEXTS.common.error.requestFailed);
     backend.verify();
   });
 
@@ -145,7 +145,7 @@ describe('dialog', () => {
   it('offers another try when it could not begin', async () => {
     const { heading, reply, request, settle, tap } = setUp();
     await settle(() => request('startAssessment').flush(null, down));
-    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    expect(heading()?.trim()).toBe(TEXTS.common.error.dataLoadingError);
     await tap(TEXTS.common.actions.retry);
     await reply('startAssessment', { StartAsessment: ask('Schwanger?') });
     expect(heading()).toBe('Schwanger?');
@@ -157,6 +157,7 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', []],
     ['/page/home', [callRescue]],
+    ['/sos', []],
   ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
     const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
@@ -193,11 +194,10 @@ describe('dialog', () => {
   });
 
   it('begins again when the backend no longer knows it', async () => {
-    const { heading, request, seen, settle, tap } = await toGeneralQuestions();
+    const { heading, request, settle, tap } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(null, { status: 409, statusText: 'Unknown' }));
-    expect(seen).toContainEqual(notifyError({ message: TEXTS.symptomchecker.dialogForgotten }));
-    expect(heading()).toBe(TEXTS.common.error.dataLoadingError);
+    expect(heading()?.trim()).toBe(TEXTS.symptomchecker.dialogForgotten);
     await tap(TEXTS.common.actions.retry);
     request('startAssessment');
   });
@@ -205,6 +205,7 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
     ['/page/home', 'EMERGENCY', [notifyError.type]],
+    ['/sos', 'EMERGENCY', []],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
     const { request, seen, settle, tap, url } = await toGeneralQuestions();

@@ -5,6 +5,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import type { Observable } from 'rxjs';
@@ -14,6 +15,7 @@ import {
   selectCanChangeLastAnswer,
   selectChatCategory,
   selectChatHistory,
+  selectFailure,
   selectHasPatient,
   selectIsEmergency,
   selectLoading,
@@ -31,6 +33,7 @@ import { QuestionComponent } from './question.component';
     BlockBackDirective,
     ButtonComponent,
     IonContent,
+    NoticeComponent,
     PageToolbarComponent,
     QuestionComponent,
     SymptomcheckerMainRecommendationComponent,
@@ -62,6 +65,7 @@ export class SymptomcheckerPage implements LeaveCheck {
   protected readonly isLoading = this.store.selectSignal(selectLoading);
   /** Help has to be called now, whether the result comes or not. */
   protected readonly isEmergency = this.store.selectSignal(selectIsEmergency);
+  protected readonly failure = this.store.selectSignal(selectFailure);
   protected readonly emergency = EMERGENCY_OUTCOME;
   protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
   /** One at most, as a list: each question gets a component of its own. */

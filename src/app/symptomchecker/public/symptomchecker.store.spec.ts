@@ -90,14 +90,14 @@ describe('dialog of the symptom checker', () => {
       SymptomcheckerActions.specificQuestionsSuccess({ response }),
       SymptomcheckerActions.sharedQuestions(),
     );
-    expect(after(failed())).toEqual(before);
+    expect(after(failed())).toEqual({ ...before, failure: 'lost' });
   });
 
   it('keeps the question that is shown when its answer does not get through', () => {
     const before = after(...toGeneralQuestion);
     const answer = SymptomcheckerActions.provideAnswer({ questionCode: 'pregnant', answerCode: 'yes' });
     expect(after(answer).loading).toBe(true);
-    expect(after(SymptomcheckerActions.provideAnswerFailed())).toEqual(before);
+    expect(after(SymptomcheckerActions.provideAnswerFailed())).toEqual({ ...before, failure: 'lost' });
   });
 
   it('shows a symptom as ticked as long as the backend counts it', () => {

@@ -31,6 +31,8 @@ export interface SymptomcheckerState {
   loading: boolean;
   /** What was answered last needs help at once, whatever becomes of the dialog. */
   isEmergency: boolean;
+  /** Why the last step led nowhere: it did not get through, or the backend no longer knows the dialog. */
+  failure: 'lost' | 'forgotten' | undefined;
 }
 
 const initialState: SymptomcheckerState = {
@@ -44,6 +46,7 @@ const initialState: SymptomcheckerState = {
   result: initialRequestState(),
   loading: false,
   isEmergency: false,
+  failure: undefined,
 };
 
 const atStage = (state: SymptomcheckerState, chatCategory: ChatCategory): SymptomcheckerState => ({
@@ -114,12 +117,14 @@ export const symptomcheckerFeature = createFeature({
       nextQuestion: undefined,
       chatHistory: [],
       loading: true,
+      failure: undefined,
     })),
     on(SymptomcheckerActions.dialogForgotten, (state): SymptomcheckerState => ({
       ...atStage(state, ChatCategory.StartWithParameters),
       nextQuestion: undefined,
       chatHistory: [],
       loading: false,
+      failure: 'forgotten',
     })),
 
     // Steps
@@ -127,6 +132,7 @@ export const symptomcheckerFeature = createFeature({
     on(SymptomcheckerActions.provideAnswer, (state, { answerCode }): SymptomcheckerState => ({
       ...state,
       loading: true,
+      failure: undefined,
       isEmergency: state.isEmergency || isEmergencyAnswer(state.nextQuestion, answerCode),
     })),
     on(
@@ -139,7 +145,7 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.sharedQuestions,
       SymptomcheckerActions.evaluateAssessment,
       SymptomcheckerActions.changeLastAnswer,
-      (state): SymptomcheckerState => ({ ...state, loading: true }),
+      (state): SymptomcheckerState => ({ ...state, loading: true, failure: undefined }),
     ),
     on(SymptomcheckerActions.evaluateAssessmentEmergency, (state): SymptomcheckerState => ({
       ...state,
@@ -182,7 +188,10 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.sharedQuestionsFailed,
       SymptomcheckerActions.evaluateAssessmentFailed,
       SymptomcheckerActions.changeLastAnswerFailed,
-      (state): SymptomcheckerState => (state.nextQuestion ? { ...state, loading: false } : reopenLast(state)),
+      (state): SymptomcheckerState => ({
+        ...(state.nextQuestion ? { ...state, loading: false } : reopenLast(state)),
+        failure: 'lost',
+      }),
     ),
 
     // Questions and answers
@@ -198,7 +207,11 @@ export const symptomcheckerFeature = createFeature({
     // A confirmation that waits behind it is off: the user sees the symptom ticked again, and decides anew.
     on(SymptomcheckerActions.deselectSymptomFailed, (state, { answer }): SymptomcheckerState =>
       state.nextQuestion?.code === ChatItemCode.RELATED_SYMPTOM_LIST
-        ? { ...setStatus(state, answer.code, () => SymptomStatus.HAVE_SYMPTOM), loading: false }
+        ? {
+            ...setStatus(state, answer.code, () => SymptomStatus.HAVE_SYMPTOM),
+            loading: false,
+            failure: 'lost',
+          }
         : state,
     ),
     on(
@@ -245,6 +258,7 @@ export const {
   selectResult,
   selectLoading,
   selectIsEmergency,
+  selectFailure,
 } = symptomcheckerFeature;
 
 /** A dialog needs to know of whom it speaks; after a reload it doesn't. */

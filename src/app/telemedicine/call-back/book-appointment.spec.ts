@@ -3,6 +3,7 @@ import { ScannedActionsSubject } from '@ngrx/store';
 import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
+import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
 import { dossierItem } from '../../../testing/dossier';
@@ -33,7 +34,9 @@ describe('booking a call-back', () => {
   });
 
   it('sends the first free window, and nothing again after it was booked', async () => {
-    const { agree, button, page, request, settle, tap } = await open();
+    const { agree, button, page, request, settle, store, tap } = await open();
+    // What was looked at before has nothing to do with it.
+    store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: assessment('mias') }));
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);

@@ -48,6 +48,8 @@ export class ButtonComponent {
 
   readonly buttonClick = output<Event>();
 
+  /** Numbers stay on one line. */
+  protected readonly caption = computed(() => this.buttonText()?.replace(/(\d) (?=\d)/g, '$1\u00a0'));
   protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());
   protected readonly link = computed(() =>
     this.disabled() || this.loading() ? undefined : this.buttonRouterLink(),

@@ -17,6 +17,7 @@ export class SlideStrip {
     element.addEventListener('pointerdown', letUserSteer, { passive: true });
     element.addEventListener('wheel', letUserSteer, { passive: true });
     element.addEventListener('scroll', () => this.follow(), { passive: true });
+    element.addEventListener('focusin', ({ target }) => this.showReached(target as HTMLElement));
   }
 
   get isBeginning(): boolean {
@@ -39,8 +40,10 @@ export class SlideStrip {
     const wanted = Math.max(0, Math.min(index, this.slides.length - 1));
     const slide = this.slides[wanted];
     if (!slide) return;
-    this.destination = wanted;
-    this.element.scrollTo({ left: this.placeOf(slide), behavior });
+    const left = this.placeOf(slide);
+    // Where nothing moves, nothing tells of the arrival.
+    this.destination = Math.abs(left - this.element.scrollLeft) < 1 ? null : wanted;
+    this.element.scrollTo({ left, behavior });
     this.activate(wanted);
   }
 
@@ -65,6 +68,12 @@ export class SlideStrip {
   /** How far the strip is scrolled when the slide is in its place. */
   private placeOf(slide: HTMLElement): number {
     return slide.offsetLeft - (this.isCentered() ? (this.element.clientWidth - slide.offsetWidth) / 2 : 0);
+  }
+
+  /** The browser itself doesn't move for a slide of which an edge can be seen. */
+  private showReached(control: HTMLElement): void {
+    const index = this.slides.findIndex((slide) => slide.contains(control));
+    if (index >= 0 && control.matches(':focus-visible')) this.slideTo(index);
   }
 
   private follow(): void {
