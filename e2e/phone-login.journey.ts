@@ -56,6 +56,8 @@ test('finger or face keeps the session; without them a restart ends it', async (
   await expect(heading).toBeVisible();
   await page.reload();
   await expect(heading).toBeVisible();
+  await page.goto('/telemedicine/start');
+  await expect(page.getByRole('button', { name: 'Rückruf buchen' })).toBeVisible();
 
   await phone.holdFinger('stranger');
   await phone.restartApp();

@@ -149,6 +149,26 @@ test('an emergency ends the questions, and 144 waits for no server', async ({ pa
   await expect(page.getByRole('button', { name: /^Notfall, / })).toHaveCount(1);
 });
 
+test('who has left an emergency is told to call 144, and finds the number', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await startForMe(page);
+  let loseLine = (): void => undefined;
+  const lineIsLost = new Promise<void>((resolve) => (loseLine = resolve));
+  await page.route('**/evaluateAssessment', async (route) => {
+    await lineIsLost;
+    await route.abort();
+  });
+  await answer(page, /starke Schmerzen in der Brust/, 'Ja');
+  await tap(page, 'Schliessen');
+  await page.waitForURL('**/page/home');
+  loseLine();
+  const message = page.locator('ion-toast').getByText('Rufen Sie sofort 144 an!');
+  await expect(message).toBeVisible();
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  await expect(page.getByRole('link', { name: /^144/ })).toBeVisible();
+  await expect(message).toBeHidden();
+});
+
 test('a lost connection costs one more tap, not the answers', async ({ page, world }) => {
   const person = await world.newPerson();
   await comeIn(page, person);

@@ -23,8 +23,9 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await page.getByRole('switch', { name: 'Daten teilen' }).click();
   await page.getByRole('checkbox').click();
   await checkAccessibility(page);
-  // Whoever looks at the times once more finds everything as it was.
-  await page.getByRole('button', { name: 'Zurück' }).click();
+  // Whoever looks at the times once more finds everything as it was, also by the browser's way back.
+  await page.goBack();
+  await expect(tomorrow).toBeVisible();
   await page.getByRole('button', { name: 'Auswählen' }).click();
   await expect(page.getByRole('switch', { name: 'Daten teilen' })).toBeChecked();
   await expect(page.getByText('10:00 - 12:00', { exact: true })).toBeVisible();

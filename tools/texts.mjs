@@ -25,10 +25,12 @@ const keepTogether = (text) =>
     .replace(/(?<!&\w+)[ \u00a0\u202f]?([?!;:»])(?=[\s<.,)]|$)/g, '\u00a0$1')
     .replace(/«[ \u00a0\u202f]?/g, '«\u00a0');
 
-/** The longest words of tiles, titles and buttons, and where they part: few browsers know that for German. */
+/** The longest words of tiles, titles and buttons, and where they part: few browsers know that. */
 const LONG_WORDS = [
+  'Bauch|schlagader',
   'Buchungs|bedingungen',
   'Datenschutz|erklärung',
+  'Gebärmutter|hals',
   'Gesundheits|angaben',
   'Gesundheits|dokumente',
   'Grund|versicherung',
@@ -39,6 +41,8 @@ const LONG_WORDS = [
   'Versicherten|nummer',
   'Versicherungs|angaben',
   'Versicherungs|modell',
+  'recomman|dation',
+  'unter|suchen',
 ].map((word) => [word.replaceAll('|', ''), word.replaceAll('|', '\u00ad')]);
 
 /** Nothing here may stand in a text that is searched, stored or sent. Sentences end no line with "E-". */

@@ -3,6 +3,7 @@ import { RouterModule, type Routes } from '@angular/router';
 import { StoreModule } from '@ngrx/store';
 import { BookingRouteGuard } from '@vylo/booking/public/booking-route.guard';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
+import { UnsavedChangesGuard } from '@vylo/identity/public/unsaved-changes.guard';
 import { vaccinationConsultationFeature } from '@vylo/prevention/public/vaccination-consultation.store';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import { SymptomcheckerStoreModule } from '@vylo/symptomchecker/public/symptomchecker-store.module';
@@ -20,6 +21,7 @@ const routes: Routes = [
   {
     path: 'main',
     canActivate: [BookingRouteGuard, consultationGuard],
+    canDeactivate: [UnsavedChangesGuard],
     loadComponent: () => import('./call-back/book-appointment.page').then((m) => m.BookAppointmentPage),
   },
   {

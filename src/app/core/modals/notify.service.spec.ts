@@ -23,3 +23,16 @@ it.each([
   toast?.remove();
   document.removeEventListener(TRACKING_EVENT, track);
 });
+
+it('an error that could be read ends with the next success', async () => {
+  setUpApp();
+  const notify = TestBed.inject(NotifyService);
+  const now = vi.spyOn(Date, 'now').mockReturnValue(0);
+  await notify.notifyError('Not saved');
+  now.mockReturnValue(5000);
+  await notify.notifyError('Not sent');
+  const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
+  await notify.notifySuccess('Saved');
+  expect(ended.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
+});

@@ -3,6 +3,9 @@ import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
 
+/** Milliseconds that an error shows at least. */
+const TIME_TO_READ = 2000;
+
 /** The page's title, if it stands near the top: messages come below it. */
 const titleInSight = () =>
   [...document.querySelectorAll<HTMLElement>('h1, h2')].find((title) => {
@@ -20,6 +23,8 @@ export class NotifyService {
   private readonly kit = import('@ionic/angular/toast-controller');
   /** Without a connection every tap has the same to say: once is enough. */
   private readonly shown = new Set<string>();
+  /** Errors in sight, and since when. */
+  private readonly errors = new Map<HTMLIonToastElement, number>();
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.LONG): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
@@ -40,7 +45,12 @@ export class NotifyService {
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = titleInSight();
-      toast.onDidDismiss().then(() => this.shown.delete(options.message));
+      toast.onDidDismiss().then(() => {
+        this.shown.delete(options.message);
+        this.errors.delete(toast);
+      });
+      if (kind === 'error') this.errors.set(toast, Date.now());
+      else this.endReadErrors();
       await toast.present();
       trackUiEvent({
         element: toast,
@@ -54,6 +64,13 @@ export class NotifyService {
     } catch (error) {
       this.shown.delete(options.message);
       logger.error('Failed to show a message', error);
+    }
+  }
+
+  /** Who reads "could not be saved" beside "saved" saves again. */
+  private endReadErrors(): void {
+    for (const [toast, since] of this.errors) {
+      if (Date.now() - since >= TIME_TO_READ) void toast.dismiss();
     }
   }
 }

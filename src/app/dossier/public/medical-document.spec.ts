@@ -10,6 +10,7 @@ import { selectIsUploading, selectUploadOfSelector } from './medical-document.st
 import type { UploadFlow } from './upload-flow';
 
 const address = `${environment.apiUrl}medicalstorage/documents`;
+const dossier = `${environment.apiUrl}content/dossier`;
 const label = { id: 'knee', name: 'Knie', color: '#349d57' };
 const document = { name: 'Befund', contentType: 'application/pdf', labels: [label] };
 const fromPicker: UploadFlow = { origin: 'DOSSIER_SELECTOR', selectorId: 'mine', fileType: 'SCAN' };
@@ -23,9 +24,11 @@ describe('a new document', () => {
       { provide: NotifyService, useValue: notify },
     ]);
     const fileBlob = new Blob(['%PDF'], { type: 'application/pdf' });
-    store.dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob }));
+    const send = () =>
+      store.dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob }));
+    send();
     const backend = TestBed.inject(HttpTestingController);
-    return { store, backend, request: backend.expectOne({ method: 'POST', url: address }) };
+    return { store, backend, send, request: backend.expectOne({ method: 'POST', url: address }) };
   }
 
   beforeEach(() => vi.resetAllMocks());
@@ -39,9 +42,7 @@ describe('a new document', () => {
     expect(store.selectSignal(selectIsUploading)()).toBe(true);
 
     request.flush({ id: 'new', size: 4, labels: [] });
-    backend
-      .expectOne(`${environment.apiUrl}content/dossier/new/labels`)
-      .flush(null, { status: 500, statusText: 'Broken' });
+    backend.expectOne(`${dossier}/new/labels`).flush(null, { status: 500, statusText: 'Broken' });
     expect(store.selectSignal(selectUploadOfSelector('mine'))()).toMatchObject({
       success: true,
       data: { id: 'new', name: 'Befund', labels: [] },
@@ -60,6 +61,17 @@ describe('a new document', () => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });
     request.flush(body, { status, statusText: 'No' });
     expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund: ${message}`] : []);
+  });
+
+  it('whose answer got lost is found in the dossier, and not stored twice', () => {
+    const { store, backend, request, send } = upload(fromPicker);
+    request.error(new ProgressEvent('timeout'));
+    send();
+    const stored = { type: 'UPLOADED_MEDICAL_DOCUMENT', id: 'stored', name: 'Befund', size: 4 };
+    backend.expectOne(dossier).flush({ items: [{ ...stored, id: 'other', size: 5 }, stored] });
+    backend.expectNone({ method: 'POST', url: address });
+    backend.expectOne(`${dossier}/stored/labels`).flush(null);
+    expect(store.selectSignal(selectUploadOfSelector('mine'))()).toMatchObject({ data: { id: 'stored' } });
   });
 
   it('that should hold vaccinations and does not is told from other files', () => {

@@ -137,6 +137,15 @@ describe('the dossier tab', () => {
     expect(all('strong').length).toBe(drawn);
   });
 
+  it('keeps a button with its entry when another one goes', async () => {
+    const { answer, fixture, page } = await open();
+    await answer({ ...report, id: 'report' }, { ...bill, id: 'bill' });
+    const [gone, kept] = page.querySelectorAll('vylo-dossier-item-card > button');
+    fixture.componentInstance.ionViewWillEnter();
+    await answer({ ...bill, id: 'bill' });
+    expect([gone?.isConnected, kept?.isConnected]).toEqual([false, true]);
+  });
+
   it('applies the filter of an address once', async () => {
     const { all, answer, navigate, page, tap } = await open({ query: { filter: 'appointments' } });
     await answer(report);

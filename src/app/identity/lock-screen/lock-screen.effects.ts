@@ -98,11 +98,11 @@ export class LockScreenEffects {
     ),
   );
 
-  /** A start that met the lock screen has not led anywhere yet. */
+  /** A start that met the lock screen has led nowhere yet, unless a page was loaded again and is still on its way. */
   readonly forwardWithActiveSession$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LockScreenActions.sessionVerificationSucceeded),
-      filter(() => this.router.url === '/'),
+      filter(() => (this.router.currentNavigation()?.extractedUrl.toString() ?? this.router.url) === '/'),
       map(() => goHomeOrToPendingRedirects()),
     ),
   );

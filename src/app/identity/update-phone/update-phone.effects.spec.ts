@@ -141,6 +141,19 @@ describe('another phone number', () => {
     vi.useRealTimers();
   });
 
+  it('is there when only the answer to its code got lost', () => {
+    const { store, seen, request, enter, deletion } = setUpProved();
+    enter('+41761234567');
+    deletion().flush(null);
+    request('POST', '/mfa/associate').flush({ oob_code: 'oob' });
+    store.dispatch(UpdatePhoneActions.updatePhoneOtpVerify({ otpCode: '123456' }));
+    request('POST', '/oauth/token').error(new ProgressEvent('error'));
+    store.dispatch(UpdatePhoneActions.updatePhoneOtpEnroll());
+    const enrolled = { error: 'access_denied', error_description: 'User is already enrolled.' };
+    request('POST', '/mfa/associate').flush(enrolled, refusal);
+    expect(seen).toContainEqual(UpdatePhoneActions.syncAuth0Phone());
+  });
+
   it('says so when the old one cannot be removed', () => {
     const { store, notifyError, backend, enter, deletion } = setUpProved();
     enter('+41761234567');

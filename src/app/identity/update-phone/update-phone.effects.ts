@@ -25,6 +25,8 @@ const INVALID_NUMBER: MfaError = {
   error_description: 'The phone number is invalid.',
 };
 
+const ALREADY_ENROLLED = 'User is already enrolled.';
+
 /** A line that was cut is often back soon. */
 const RETRIES = 4;
 /** Milliseconds, longer each time. */
@@ -143,9 +145,15 @@ export class UpdatePhoneEffects {
     this.actions$.pipe(
       ofType(UpdatePhoneActions.updatePhoneOtpEnroll, UpdatePhoneActions.newPhoneNumberUpdated),
       switchMap(() => {
-        const { login, newPhoneNumber } = this.state();
+        const { login, enroll, newPhoneNumber } = this.state();
         return this.sharedAuth.enrollOtpSms(login.data.mfaToken ?? '', newPhoneNumber ?? '').pipe(
           map(({ oob_code: oobCode }) => UpdatePhoneApiActions.updatePhoneOtpEnrollSuccess({ oobCode })),
+          catchError((error: unknown) => {
+            // The code was right, only the answer got lost: no other one will come.
+            if (enroll.data.oobCode && toMfaError(error).error_description === ALREADY_ENROLLED)
+              return of(UpdatePhoneApiActions.updatePhoneOtpVerifySuccess());
+            throw error;
+          }),
           tap({ error: (error: unknown) => this.explain(error) }),
           mapErrorToFailure(UpdatePhoneApiActions.updatePhoneOtpEnrollFailed),
         );
@@ -185,7 +193,6 @@ export class UpdatePhoneEffects {
   );
 
   /** Until the profile knows the new number, everybody who calls the user takes the old one. */
-
   readonly syncAuth0Phone$ = createEffect(() =>
     this.actions$.pipe(
       ofType(UpdatePhoneActions.syncAuth0Phone),

@@ -1,19 +1,19 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
-import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { isVaccination } from '@vylo/booking/public/health-service-type';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { appResumed, go } from '@vylo/core/store/core.actions';
+import { injectResumed } from '@vylo/core/device/resumed';
+import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -91,7 +91,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   });
 
   /** Meanwhile the day before may have begun. */
-  private readonly resumed = toSignal(inject(Actions).pipe(ofType(appResumed)));
+  private readonly resumed = injectResumed();
   /** What counts is when it is, not when it is to be. */
   protected readonly canModify = computed(() => {
     this.resumed();

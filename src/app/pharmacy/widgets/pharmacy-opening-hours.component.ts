@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { Actions, ofType } from '@ngrx/effects';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { readInZone } from '@vylo/core/dates/read-date';
-import { appResumed } from '@vylo/core/store/core.actions';
+import { injectResumed } from '@vylo/core/device/resumed';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
@@ -29,7 +27,7 @@ const ICONS: Record<PharmacyOpenStatus['status'], IconName> = {
 export class PharmacyOpeningHoursComponent {
   private readonly dates = inject(DateFnsService);
   /** A list stays open in a pocket for hours. */
-  private readonly resumed = toSignal(inject(Actions).pipe(ofType(appResumed)));
+  private readonly resumed = injectResumed();
   protected readonly texts = injectTexts();
 
   readonly hours = input.required<readonly OpeningHoursInterval[]>();

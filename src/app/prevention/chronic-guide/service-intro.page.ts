@@ -51,6 +51,11 @@ export class ChronicGuideServiceIntroPage {
     this.store.dispatch(ServiceIntroActions.serviceIntroPageEntered());
   }
 
+  protected iconOf(link: string): IconName {
+    if (!isSystemLink(link)) return 'vylo-essential-external-link';
+    return /^tel:/i.test(link) ? 'vylo-essential-phone' : 'vylo-essential-mail';
+  }
+
   protected open(externalLink: string): void {
     if (isSystemLink(externalLink)) openOutside(externalLink);
     this.store.dispatch(ServiceIntroActions.serviceIntroButtonClicked({ externalLink }));

@@ -7,7 +7,7 @@ import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, merge, of } from 'rxjs';
-import { concatMap, filter, map, switchMap } from 'rxjs/operators';
+import { filter, map, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
@@ -180,15 +180,15 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      concatMap(({ assessment }) => {
+      map(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
         // The result says itself that it is saved, and nothing may lie over it.
-        if (this.isOnScreen()) return [show];
+        if (this.isOnScreen()) return show;
         const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
         const { group } = triageOutcome(assessment.assessment);
-        return group === 'emergency' ? this.callRescue() : [notifySuccess({ message })];
+        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
       }),
     ),
   );
@@ -197,13 +197,14 @@ export class SymptomcheckerEffects {
   readonly sendForHelp$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
+        SymptomcheckerActions.provideAnswerFailed,
         SymptomcheckerActions.evaluateAssessmentEmergency,
         SymptomcheckerActions.evaluateAssessmentFailed,
         SymptomcheckerActions.dialogForgotten,
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
-      concatMap(() => this.callRescue()),
+      map(() => this.callRescue()),
     ),
   );
 
@@ -214,10 +215,8 @@ export class SymptomcheckerEffects {
     ),
   );
 
-  /** The message would lie over the number of those who are about to call it. */
-  private callRescue(): Action[] {
-    const message = this.texts().symptomchecker.result.messages.callRescue;
-    return this.isShown('/sos') ? [] : [notifyError({ message })];
+  private callRescue(): Action {
+    return notifyError({ message: this.texts().symptomchecker.result.messages.callRescue });
   }
 
   private isOnScreen(): boolean {

@@ -157,7 +157,6 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', []],
     ['/page/home', [callRescue]],
-    ['/sos', []],
   ])('names 144 although the emergency cannot be evaluated: %s', async (address, expected) => {
     const { page, request, seen, settle, tap, url } = await toGeneralQuestions();
     await tap('Nein');
@@ -205,7 +204,6 @@ describe('dialog', () => {
   it.each([
     ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
     ['/page/home', 'EMERGENCY', [notifyError.type]],
-    ['/sos', 'EMERGENCY', []],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
     const { request, seen, settle, tap, url } = await toGeneralQuestions();

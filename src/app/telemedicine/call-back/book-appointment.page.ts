@@ -11,7 +11,7 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -22,6 +22,7 @@ import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder
 import { back, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
+import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
 import { selectBirthdate, selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
@@ -89,9 +90,10 @@ const FOR_ME: AppointmentHolderValue = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './book-appointment.page.html',
 })
-export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
+export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLeave {
   private readonly dates = inject(DateFnsService);
   private readonly route = inject(ActivatedRoute);
+  private readonly router = inject(Router);
   private readonly store = inject(Store);
   /** The page stays the same when it is opened again for something else. */
   private readonly query = toSignal(this.route.queryParamMap, {
@@ -189,6 +191,14 @@ export class BookAppointmentPage implements ViewWillEnter, ViewDidLeave {
       this.store.dispatch(SymptomcheckerActions.getAssessmentDetail({ assessmentId }));
     // Who comes back to the details keeps the window that they show.
     if (this.openStep() === 'TIME_SLOTS') this.reloadAppointmentSlots();
+  }
+
+  /** The browser's way back leads one step back, too: what was written stays. */
+  vyloCanLeave(): boolean {
+    const isBrowserBack = this.router.currentNavigation()?.trigger === 'popstate';
+    if (!isBrowserBack || this.step() !== 'ADDITIONAL_DATA' || this.isSending()) return true;
+    this.goBack();
+    return false;
   }
 
   ionViewDidLeave(): void {

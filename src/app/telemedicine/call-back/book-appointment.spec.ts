@@ -114,6 +114,10 @@ describe('booking a call-back', () => {
     store.dispatch(appResumed());
     await settle();
     request('/timeslots').flush(offered);
+    // A tab in a browser, too.
+    document.dispatchEvent(new Event('visibilitychange'));
+    await settle();
+    request('/timeslots').flush(offered);
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {

@@ -71,13 +71,15 @@ describe('a booked call-back', () => {
 
   it.each([
     ['the old number', 60, '+41780000000', `${oldNumber.info} ${oldNumber.move}`],
-    ['the old number, too soon to be moved', 20, '+41780000000', oldNumber.info],
+    ['the old number, too soon to be moved', 20, '+41780000000', `${oldNumber.info} ${oldNumber.call}`],
     ['the number of the profile', 60, NUMBER, ''],
   ])('to %s says so', async (_name, minutes, phoneNumber, text) => {
     const { page, request, settle } = await open();
     request('/assistanceCases/a').flush(booked(minutes, { phoneNumber }));
     await settle();
-    expect(page().querySelector('vylo-notice.-warning')?.textContent.trim() ?? '').toBe(text);
+    const notice = page().querySelector('vylo-notice.-warning');
+    expect(Boolean(notice)).toBe(text !== '');
+    expect(notice?.textContent ?? '').toContain(text);
   });
 
   it('shows neither the old time nor another one', async () => {

@@ -4,6 +4,7 @@ import {
   DestroyRef,
   computed,
   inject,
+  linkedSignal,
   signal,
   viewChild,
 } from '@angular/core';
@@ -23,7 +24,7 @@ import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { isPast } from 'date-fns/isPast';
-import { type CallbackSlot, canModifyCallback } from '../public/callback-slot';
+import { type CallbackSlot, canModifyCallback, isSameSlot } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import {
   selectAppointment,
@@ -71,7 +72,12 @@ export class EditAppointmentPage implements ViewWillEnter {
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
   );
-  protected readonly chosen = signal<CallbackSlot | undefined>(undefined);
+  /** Until it is no longer free. */
+  protected readonly chosen = linkedSignal<CallbackSlot[] | undefined, CallbackSlot | undefined>({
+    source: () => this.offered().data?.flatMap(({ slots }) => slots),
+    computation: (slots, previous) =>
+      slots ? slots.find((slot) => isSameSlot(slot, previous?.value)) : previous?.value,
+  });
   private readonly booked = computed((): CallbackSlot | undefined => {
     const appointment = this.appointment();
     return (
@@ -106,9 +112,7 @@ export class EditAppointmentPage implements ViewWillEnter {
   constructor() {
     showFromStart(this.step, this.content);
     whenResumed(() => {
-      if (this.step() !== 'TIME_SLOTS') return;
-      this.chosen.set(undefined);
-      this.reloadAppointmentSlots();
+      if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));
   }

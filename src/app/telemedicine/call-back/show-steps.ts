@@ -1,8 +1,6 @@
 import { ElementRef, Injector, type Signal, afterNextRender, effect, inject, untracked } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
-import { Actions, ofType } from '@ngrx/effects';
-import { appResumed } from '@vylo/core/store/core.actions';
+import { injectResumed } from '@vylo/core/device/resumed';
 import type { CallbackBookingStep } from './callback-booking-step';
 
 /** A step that takes the place of another begins at its top, and with its heading for those who listen. */
@@ -28,7 +26,7 @@ function focusHeading(page: HTMLElement): void {
 
 /** After a night in the background "today" is yesterday. */
 export function whenResumed(react: () => void): void {
-  const resumed = toSignal(inject(Actions).pipe(ofType(appResumed)));
+  const resumed = injectResumed();
   effect(() => {
     if (resumed()) untracked(react);
   });

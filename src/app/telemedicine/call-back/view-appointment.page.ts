@@ -7,12 +7,14 @@ import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectBasicInsurance, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { canModifyCallback } from '../public/callback-slot';
+import { telemedicineNumber } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import { selectAppointment } from '../public/telemedicine.store';
 import { CallbackSummaryComponent } from './callback-summary.component';
@@ -29,6 +31,7 @@ import { hasOldNumber } from './old-number';
     IonFooter,
     NoticeComponent,
     PageToolbarComponent,
+    PhoneActionLinkComponent,
     ProvidedByComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +39,7 @@ import { hasOldNumber } from './old-number';
 })
 export class ViewAppointmentPage implements ViewWillEnter {
   private readonly store = inject(Store);
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
   private readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
 
   protected readonly texts = injectTexts();
@@ -54,9 +58,10 @@ export class ViewAppointmentPage implements ViewWillEnter {
     return Boolean(appointment && hasOldNumber(appointment, this.phoneNumber()));
   });
   protected readonly oldNumberText = computed(() => {
-    const { info, move } = this.texts().telemedicine.oldNumber;
-    return this.canModify() ? `${info} ${move}` : info;
+    const { info, move, call } = this.texts().telemedicine.oldNumber;
+    return `${info} ${this.canModify() ? move : call}`;
   });
+  protected readonly telemedicine = computed(() => telemedicineNumber(this.insurance()));
 
   ionViewWillEnter(): void {
     this.load();

@@ -34,6 +34,7 @@ const FATHER: Holder = {
   gender: 'm',
 };
 const MOTHER: Holder = { ...FATHER, firstName: 'Ada', gender: 'f' };
+const bornBefore = (days: number) => format(addDays(new Date(), -days), 'yyyy-MM-dd');
 
 /** A man, born in 1988. */
 async function setUp(insurerId = '8') {
@@ -149,7 +150,7 @@ describe('the vaccination consultation', () => {
     await open('life-situation', ME);
     expect(question(lifeSituation.areYouPregnant)).toBeNull();
     await open('intent');
-    await open('life-situation', MOTHER);
+    await open('life-situation', { ...MOTHER, dateOfBirth: bornBefore(12_000) });
     expect(page().textContent).toContain('Ada Rossi');
 
     await choose(lifeSituation.areYouPregnant, no);
@@ -178,14 +179,15 @@ describe('the vaccination consultation', () => {
     expect(told()).not.toMatch(new RegExp(`"(${yes}|${no}|${unclear})"`, 'i'));
   });
 
-  it('asks a girl of seven neither about a pregnancy nor about a job', async () => {
+  it.each([
+    ['a girl of seven', 2700, false],
+    ['a woman of seventy', 25_700, true],
+  ])('does not ask %s about a pregnancy', async (_, days, canHaveJob) => {
     const { choose, next, open, question } = await setUp();
-    await open('life-situation', {
-      ...MOTHER,
-      dateOfBirth: format(addDays(new Date(), -2700), 'yyyy-MM-dd'),
-    });
+    await open('life-situation', { ...MOTHER, dateOfBirth: bornBefore(days) });
     expect(question(lifeSituation.areYouPregnant)).toBeNull();
-    expect(question(lifeSituation.professionRequiresProtection)).toBeNull();
+    expect(question(lifeSituation.professionRequiresProtection) !== null).toBe(canHaveJob);
+    if (canHaveJob) await choose(lifeSituation.professionRequiresProtection, no);
     await choose(lifeSituation.doYouBelongToRiskGroup, no);
     expect(next()?.disabled).toBe(false);
   });

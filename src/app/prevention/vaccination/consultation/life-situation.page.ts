@@ -20,9 +20,11 @@ const NOT_ASKED = {
   profession: null,
 };
 
-/** In years. A younger girl is not asked about a pregnancy, nor a younger child about a job. */
-const CAN_BE_PREGNANT = 11;
+/** In years. Girls of seven and women of seventy are not asked about a pregnancy, nor children about a job. */
+const CAN_BE_PREGNANT = { from: 11, to: 60 };
 const CAN_HAVE_A_JOB = 14;
+/** Who has given no date of birth is asked everything. */
+const UNKNOWN_AGE = 18;
 
 /** What makes some vaccinations important, and others unwise. */
 @Component({
@@ -59,9 +61,10 @@ export class VaccinationLifeSituationPage {
     askAfter(riskGroup, ['YES', 'UNCLEAR'], chronicDiseases);
     effect(() => {
       const { gender, birthdate } = this.patient();
-      const age = birthdate ? ageInYears(birthdate) : Infinity;
+      const age = birthdate ? ageInYears(birthdate) : UNKNOWN_AGE;
       untracked(() => {
-        ask(gender === 'f' && age >= CAN_BE_PREGNANT, pregnant, breastfeeding);
+        const canBePregnant = gender === 'f' && age >= CAN_BE_PREGNANT.from && age <= CAN_BE_PREGNANT.to;
+        ask(canBePregnant, pregnant, breastfeeding);
         ask(age >= CAN_HAVE_A_JOB, profession);
       });
     });
