@@ -53,7 +53,12 @@ export const test = base.extend<{ world: World }>({
   page: async ({ page }, use) => {
     // While one page leaves for another, both show. Whatever a journey looks for or taps waits until one is left.
     const both = page.locator(`ion-router-outlet > ${PAGE} ~ ${PAGE}`).filter({ visible: true });
-    await page.addLocatorHandler(both.first(), () => Promise.resolve());
+    const untilOneIsLeft = () =>
+      both
+        .first()
+        .waitFor({ state: 'hidden', timeout: 3000 })
+        .catch(() => undefined);
+    await page.addLocatorHandler(both.first(), untilOneIsLeft, { noWaitAfter: true });
     await use(page);
   },
   world: async ({ request, baseURL }, use) => {
