@@ -6,6 +6,7 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, merge, of } from 'rxjs';
 import { filter, map, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
@@ -204,6 +205,20 @@ export class SymptomcheckerEffects {
       ),
       concatLatestFrom(() => this.store.select(selectIsEmergency)),
       filter(([, isEmergency]) => isEmergency && !this.isOnScreen()),
+      map(() => this.callRescue()),
+    ),
+  );
+
+  /** The login page, which comes now, knows of no emergency. */
+  readonly sendForHelpWithoutSession$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        SharedAuthActions.userSessionExpired,
+        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      ),
+      concatLatestFrom(() => this.store.select(selectIsEmergency)),
+      filter(([, isEmergency]) => isEmergency),
       map(() => this.callRescue()),
     ),
   );

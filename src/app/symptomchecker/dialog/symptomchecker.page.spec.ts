@@ -7,6 +7,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { pressBack } from '../../../testing/back-button';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import type { QuestionBlock, StageBlocks } from '../public/step-reply';
@@ -167,6 +168,14 @@ describe('dialog', () => {
     await settle(() => request('evaluateAssessment').flush(null, down));
     expect(number()).not.toBeNull();
     expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
+  });
+
+  it('names 144 also to who has to log in again', async () => {
+    const { request, seen, settle, store, tap } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(urgent));
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    expect(seen).toContainEqual(callRescue);
   });
 
   it('finds a result in the dossier whose answer got lost, and makes no second one', async () => {
