@@ -108,6 +108,26 @@ describe('reset', () => {
     expect(optOut).toHaveBeenCalledTimes(isTheirs ? 0 : 1);
   });
 
+  it('does not ask the same user again about finger and face once a session has expired', async () => {
+    localStorage.clear();
+    const { store } = setUpApp(PROVIDERS);
+    const storage = TestBed.inject(StorageService);
+    const [rememberMe, biometrics] = [{ email: 'a@b.ch' }, { enabled: false, doNotAskAgain: true }];
+    await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics);
+    await storage.setJSON(StorageKey.REMEMBER_ME, rememberMe);
+    const auth0ClientState = { idTokenClaims: rememberMe, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
+    store.dispatch(SharedAuthActions.userSessionExpired());
+
+    const asked$ = firstValueFrom(
+      TestBed.inject(Actions).pipe(ofType(LoginFasterActions.biometricsFromCacheLoaded)),
+    );
+    const id_token = `head.${btoa(JSON.stringify(rememberMe))}.signature`;
+    store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
+    expect((await asked$).biometrics).toEqual(biometrics);
+    expect(await storage.getJSON(StorageKey.REMEMBER_ME)).toEqual(rememberMe);
+  });
+
   it('takes the documents along that the user has opened', async () => {
     const removeFolder = vi.fn(() => Promise.resolve());
     const { store } = setUpApp([

@@ -7,9 +7,15 @@ import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { decodeJwt } from '@vylo/identity/public/auth-utils';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
-import { SharedAuthActions, selectRememberMe } from '@vylo/identity/public/shared-auth.store';
+import {
+  SharedAuthActions,
+  identityOf,
+  isSameIdentity,
+  selectRememberMe,
+} from '@vylo/identity/public/shared-auth.store';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
@@ -43,22 +49,27 @@ export class ResetEffects {
     ),
   );
 
-  /** Somebody else logs in after a lost session: there was no logout, but the slices have just started over. */
+  /**
+   * Somebody logs in to slices that have just started over. After a lost session there was no logout, and the phone
+   * still holds what was the former user's.
+   */
   readonly forgetFormerUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SharedAuthActions.auth0LoginSucceeded),
       concatLatestFrom(() => [this.store.select(selectProfile), this.store.select(selectRememberMe)]),
       filter(([, profile]) => profile === undefined),
-      concatMap(async ([, , formerUser]) => {
+      concatMap(async ([{ response }, , formerUser]) => {
         this.analytics.optOutTracking();
-        // After a logout nobody knows whether it is the same user, who may have declined them.
-        const biometrics = formerUser.email ? NEVER_ASKED : await this.biometricsOfNextUser();
+        // Where nobody is remembered it may be the same user, who may have declined biometrics.
+        const isSomebodyElse =
+          Boolean(formerUser.email) && !isSameIdentity(formerUser, identityOf(decodeJwt(response.id_token)));
+        const biometrics = isSomebodyElse ? NEVER_ASKED : await this.biometricsOfNextUser();
         await Promise.allSettled([
           // The other secrets are the tokens of whoever has just logged in.
           this.storage.removeSecure(StorageKey.USER_DATA),
           this.storage.removeSecure(StorageKey.USER_SESSION),
           this.storage.clearPlainExcept(
-            storedBeyond(End.OTHER_USER).filter((key) => key !== StorageKey.REMEMBER_ME),
+            storedBeyond(End.OTHER_USER).filter((key) => !isSomebodyElse || key !== StorageKey.REMEMBER_ME),
           ),
           this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics),
         ]);

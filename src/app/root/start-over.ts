@@ -5,7 +5,12 @@ import { type LayoutState, emptiedLayout } from '@vylo/home/public/layout.store'
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import type { UserSession } from '@vylo/identity/public/session.types';
-import { type SharedAuthState, SharedAuthActions, identityOf } from '@vylo/identity/public/shared-auth.store';
+import {
+  type SharedAuthState,
+  SharedAuthActions,
+  identityOf,
+  isSameIdentity,
+} from '@vylo/identity/public/shared-auth.store';
 import { isPersonalSlice } from './lifetimes';
 
 interface Slices {
@@ -36,8 +41,7 @@ function isForAnotherUser(auth: SharedAuthState, action: Action): boolean {
   if (!session || auth.isPreviewMode) return false;
   if (auth.userSession) return auth.userSession.sub !== session.sub;
   const before = auth.rememberMe;
-  const now = identityOf(session);
-  return !before.email || before.email !== now.email || before.connection !== now.connection;
+  return !before.email || !isSameIdentity(before, identityOf(session));
 }
 
 /** The identity client tells whose tokens it got before the login is complete. */

@@ -82,6 +82,9 @@ export const identityOf = (session: UserSession | null | undefined): RememberMe 
   connection: connectionOf(session),
 });
 
+export const isSameIdentity = (one: RememberMe, other: RememberMe): boolean =>
+  one.email === other.email && one.connection === other.connection;
+
 const initialState: SharedAuthState = {
   isPreviewMode: false,
   auth0User: undefined,
