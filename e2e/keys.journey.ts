@@ -15,6 +15,8 @@ test('with keys alone from home to an emergency, each page begins at its heading
   page,
   world,
 }) => {
+  // iPhones have none before iOS 17.4.
+  await page.addInitScript(() => Reflect.deleteProperty(Element.prototype, 'checkVisibility'));
   const heading = (name: RegExp | string) => page.getByRole('heading', { name }).first();
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await comeIn(page, await world.newPerson());

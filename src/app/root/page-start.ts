@@ -12,8 +12,9 @@ const APP = environment.name === 'production' ? 'Vylo' : `Vylo App [${environmen
 const LOOK_AGAIN_AFTER = 100;
 const LOOKS = 100;
 
-const isVisible = (element: HTMLElement | undefined): element is HTMLElement =>
-  Boolean(element?.isConnected && element.checkVisibility());
+/** `checkVisibility` would say so, too, but not before iOS 17.4. */
+const isVisible = (element: Element | null | undefined): element is HTMLElement =>
+  Boolean(element?.getClientRects().length);
 
 const headingOf = (page: HTMLElement): HTMLElement | undefined =>
   ['h1', 'ion-title:not([aria-hidden=true])', 'h2']
@@ -62,7 +63,7 @@ export function startPagesAtTheirHeading(): void {
   const start = (element: HTMLElement) => {
     const active = document.activeElement;
     // A page may begin elsewhere, such as in its field.
-    const isTaken = active !== document.body && !left?.contains(active) && active?.checkVisibility();
+    const isTaken = active !== document.body && !left?.contains(active) && isVisible(active);
     if (isTaken) return;
     if (element.tabIndex < 0) element.tabIndex = -1;
     element.focus({ preventScroll: true });
