@@ -20,7 +20,7 @@ const steps = {
   lint: ['node_modules/eslint/bin/eslint.js', ...cacheIn('eslint'), '.'],
   circles: ['tools/check-circles.mjs'],
   types: ['node_modules/typescript/bin/tsc', '-p', 'tsconfig.node.json'],
-  phones: [
+  tools: [
     '--import',
     'tsx',
     '--test',

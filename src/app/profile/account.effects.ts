@@ -7,7 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { isGone } from '@vylo/core/request/gone';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
@@ -81,9 +81,7 @@ export class AccountEffects {
           // The answer to an earlier try may have got lost.
           catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
           map(() => this.sayGoodbye()),
-          mapErrorToAction((error) =>
-            ProfileActions.deleteUserFailed({ reason: isRefused(error) ? 'refused' : 'noAnswer' }),
-          ),
+          mapErrorToAction((error) => ProfileActions.deleteUserFailed({ reason: failureOf(error) })),
         ),
       ),
     ),

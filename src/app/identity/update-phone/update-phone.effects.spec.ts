@@ -6,7 +6,6 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -124,7 +123,7 @@ describe('another phone number', () => {
     [
       'that the profile never hears of gets no calls, and says so',
       5,
-      notifyError({ message: messages.phoneOnlyForLogin, duration: ToastDuration.LONG }),
+      notifyError({ message: messages.phoneOnlyForLogin }),
     ],
   ])('%s', async (_what, failures, told) => {
     vi.useFakeTimers();

@@ -5,7 +5,6 @@ import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
@@ -214,7 +213,7 @@ export class UpdatePhoneEffects {
         const { phoneUpdated, phoneOnlyForLogin } = this.texts().auth.profile.messages;
         return type === UpdatePhoneApiActions.syncAuth0PhoneSuccess.type
           ? notifySuccess({ message: phoneUpdated })
-          : notifyError({ message: phoneOnlyForLogin, duration: ToastDuration.LONG });
+          : notifyError({ message: phoneOnlyForLogin });
       }),
     ),
   );

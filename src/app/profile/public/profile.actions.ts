@@ -7,6 +7,7 @@ import {
   props,
 } from '@ngrx/store';
 import type { GeneralContent } from '@vylo/core/content/content.types';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { Language } from '@vylo/core/texts/language';
 import type { BasicInsurance, Personalisation, UserProfile } from './user-profile';
 
@@ -111,7 +112,7 @@ export const ProfileActions = createActionGroup({
     'Reset App Clicked': emptyProps(),
     'Delete Anonymous User': emptyProps(),
     'Delete User Success': emptyProps(),
-    'Delete User Failed': props<{ reason: 'refused' | 'noAnswer' }>(),
+    'Delete User Failed': props<{ reason: Failure }>(),
 
     // Help and legal notice
     'Open Support Page': props<{ url: string }>(),
