@@ -10,6 +10,9 @@ export type AppFolder = 'Cache' | 'Data';
 
 const path = FileConstants.APP_FILES_DIRECTORY;
 
+/** Stands between the name of a shared file and what the phone puts before it, so that no two are called the same. */
+const SHARED_MARK = '---';
+
 /** Milliseconds that somebody may need for a login before a shared file finds its place. */
 const SHARED_FILE_WAITS = 60 * 60_000;
 
@@ -57,7 +60,7 @@ export class AppFilesService {
     const file = { path: name, directory: Directory.Cache };
     const { size } = await Filesystem.stat(file);
     const read = async () => fromBase64(String((await Filesystem.readFile(file)).data), mimeType);
-    return { name, mimeType, size, read };
+    return { name: name.split(SHARED_MARK).at(-1) ?? '', mimeType, size, read };
   }
 
   async deleteShared(sharedPath: string): Promise<void> {
@@ -71,7 +74,7 @@ export class AppFilesService {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const { files } = await Filesystem.readdir({ path: '', directory: Directory.Cache });
     const isForgotten = ({ name, mtime }: { name: string; mtime: number }) =>
-      name.includes('---') && mtime < Date.now() - SHARED_FILE_WAITS;
+      name.includes(SHARED_MARK) && mtime < Date.now() - SHARED_FILE_WAITS;
     await Promise.all(files.filter(isForgotten).map(({ name }) => this.deleteShared(name)));
   }
 }

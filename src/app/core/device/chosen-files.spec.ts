@@ -55,7 +55,7 @@ describe('a file that another app shares', () => {
     const found = await files.findShared(sharedPath);
     await found.read();
     await files.deleteShared(sharedPath);
-    expect(found).toMatchObject({ name: path, mimeType, size: 6 });
+    expect(found).toMatchObject({ name: path.replace('7f3a---', ''), mimeType, size: 6 });
     for (const touch of [Filesystem.stat, Filesystem.readFile, Filesystem.deleteFile]) {
       expect(touch).toHaveBeenCalledExactlyOnceWith({ path, directory });
     }

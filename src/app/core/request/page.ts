@@ -17,7 +17,7 @@ export interface PagedResult {
   };
 }
 
-/** What every search asks for. Not every server repeats it. */
+/** What a search asks for at least. Not every server repeats it. */
 const PAGE_SIZE = 25;
 
 /** Whether there is nothing more to ask for, as long as no page tells otherwise. */

@@ -65,8 +65,8 @@ describe('the file of a new document', () => {
     expect(await scan?.blob.text()).toContain('/Count 2');
   });
 
-  it('from another app loses what the phone put before its name, and its copy', async () => {
-    appFiles.findShared.mockResolvedValue({ ...file, name: '7f3a---Befund.pdf' });
+  it('from another app keeps its name and loses its copy', async () => {
+    appFiles.findShared.mockResolvedValue({ ...file, name: 'Befund.pdf' });
     expect(await capture('SHARE', '7f3a---Befund.pdf')).toMatchObject({ fileName: 'Befund.pdf' });
     expect(appFiles.deleteShared).toHaveBeenCalledExactlyOnceWith('7f3a---Befund.pdf');
 

@@ -117,8 +117,7 @@ export class DocumentCaptureService {
   private async takeShared(path: string): Promise<CapturedFile> {
     const file = await this.appFiles.findShared(path);
     if (!file.mimeType) throw new CaptureError(MedicalDocumentErrorCode.INVALID_CONTENT_TYPE);
-    // The phone has put something before the name, so that no two files are called the same.
-    const shared = await readFile({ ...file, name: file.name.split('---').at(-1) ?? '' });
+    const shared = await readFile(file);
     await this.appFiles
       .deleteShared(path)
       .catch((error: unknown) => logger.error(`Can not delete temporary shared file: ${path}`, error));
