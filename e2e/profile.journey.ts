@@ -23,6 +23,8 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
   const stay = page.getByRole('button', { name: 'Weiter bearbeiten' });
   await page.evaluate(() => history.back());
   await stay.click();
+  // Until the browser has returned, another step back would only undo that.
+  await expect(page).toHaveURL(/\/personal$/);
   await page.evaluate(() => history.back());
   await page.getByRole('button', { name: 'Verwerfen' }).click();
   await expect(page).toHaveURL(/\/auth\/profile\/data$/);
