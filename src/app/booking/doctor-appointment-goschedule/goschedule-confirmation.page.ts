@@ -88,10 +88,10 @@ export class GoscheduleConfirmationPage {
   }
 
   private notBooked(): Outcome {
-    const { actions, appointments } = this.texts().common;
+    const { actions, appointments, error } = this.texts().common;
     if (this.mayBeBooked) {
       const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
-      return { ...noAnswer, ways: [this.toDossier(), this.toDoctor()] };
+      return { title: error.noAnswer, text: noAnswer, ways: [this.toDossier(), this.toDoctor()] };
     }
     const { doctorId, treatmentId } = this.address.params;
     const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
