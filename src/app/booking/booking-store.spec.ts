@@ -81,7 +81,7 @@ describe('cancelling', () => {
       done: go({ path: ['/doctor/appointment/detail/result'], query: { result: 'success', mode: 'CANCEL' } }),
       notDone: go({
         path: ['/doctor/appointment/detail/result'],
-        query: { result: 'failed', mode: 'CANCEL', reason: 'failed' },
+        query: { result: 'failed', mode: 'CANCEL', reason: 'noAnswer' },
       }),
     },
     {
@@ -96,7 +96,7 @@ describe('cancelling', () => {
       }),
       notDone: go({
         path: ['/doctor/appointment-goschedule', 'confirmation', 'd', 't'],
-        query: { mode: 'delete', status: 'failure', reason: 'failed' },
+        query: { mode: 'delete', status: 'failure', reason: 'noAnswer' },
       }),
     },
     {
@@ -109,7 +109,7 @@ describe('cancelling', () => {
       }),
       notDone: go({
         path: ['/generic-appointment/cancel', '1'],
-        query: { status: 'failure', reason: 'failed' },
+        query: { status: 'failure', reason: 'noAnswer' },
       }),
     },
   ];

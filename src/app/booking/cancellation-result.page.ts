@@ -50,8 +50,7 @@ export class CancellationResultPage {
   protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
 
   protected readonly result = computed(() => {
-    const failure = this.query.get('reason') === 'refused' ? 'refused' : 'failed';
-    const result = cancellationResult(this.texts(), this.isCancelled ? 'succeeded' : failure);
+    const result = cancellationResult(this.texts(), this.isCancelled, this.query.get('reason'));
     const { vaccinationAppointmentLead } = this.texts().common.appointments.delete;
     return this.keepsPrescription ? { ...result, text: vaccinationAppointmentLead } : result;
   });

@@ -6,14 +6,13 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { failureOf, isRefused } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { type CancellationFailure, toCancellationFailure } from '../public/cancellation-failure';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GoscheduleBookingFailure } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
@@ -175,7 +174,7 @@ export class GoscheduleAppointmentEffects {
           mapErrorToAction((error) =>
             GoscheduleAppointmentActions.deleteAppointmentFailed({
               appointment,
-              reason: toCancellationFailure(error),
+              reason: failureOf(error),
             }),
           ),
         ),
@@ -218,7 +217,7 @@ const resultPage = (
     id?: string;
     /** When the appointment is. */
     start?: string;
-    reason?: GoscheduleBookingFailure | CancellationFailure;
+    reason?: GoscheduleBookingFailure;
   },
   extras?: NavigationExtras,
 ) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });

@@ -60,7 +60,7 @@ export class GoscheduleConfirmationPage {
   protected readonly isBooking = this.query.get('mode') !== 'delete';
   protected readonly hasWorked = this.query.get('status') !== 'failure';
   /** Whoever went back to the form would book a second time. */
-  protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
+  protected readonly mayBeBooked = this.isBooking && this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => {
     if (!this.isBooking) return this.cancellation();
     return this.hasWorked ? this.booked() : this.notBooked();
@@ -88,10 +88,10 @@ export class GoscheduleConfirmationPage {
   }
 
   private notBooked(): Outcome {
-    const { actions, appointments } = this.texts().common;
+    const { actions, appointments, error } = this.texts().common;
     if (this.mayBeBooked) {
       const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
-      return { ...noAnswer, ways: [this.toDossier(), this.toDoctor()] };
+      return { title: error.noAnswer, text: noAnswer, ways: [this.toDossier(), this.toDoctor()] };
     }
     const { doctorId, treatmentId } = this.address.params;
     const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
@@ -110,8 +110,7 @@ export class GoscheduleConfirmationPage {
     const way = this.hasWorked
       ? { label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }
       : { label: actions.back, action: back() };
-    const failure = this.query.get('reason') === 'refused' ? 'refused' : 'failed';
-    return { ...cancellationResult(this.texts(), this.hasWorked ? 'succeeded' : failure), ways: [way] };
+    return { ...cancellationResult(this.texts(), this.hasWorked, this.query.get('reason')), ways: [way] };
   }
 
   private toDossier(): Outcome['ways'][number] {

@@ -17,7 +17,7 @@ import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.a
 import { DoctorAppointmentGoscheduleModule } from './doctor-appointment-goschedule.module';
 
 const { actions, appointments, error, user } = TEXTS.common;
-const { book, confirmation } = TEXTS.doctor.appointment.goschedule;
+const { book } = TEXTS.doctor.appointment.goschedule;
 const SLOT = '2030-04-07T08:00:00+02:00';
 
 async function open(address: string, ...before: Action[]) {
@@ -158,7 +158,7 @@ it.each([
   [`?start=${encodeURIComponent(SLOT)}`, 'So., 07.04.2030, 08:00', actions.toDossier],
   ['?status=failure&reason=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['?status=failure&reason=refused', appointments.bookingFailedCheckDetails, actions.chooseNewTimeslot],
-  ['?status=failure&reason=noAnswer', confirmation.noAnswer.title, actions.toDossier],
+  ['?status=failure&reason=noAnswer', TEXTS.common.error.noAnswer, actions.toDossier],
   ['?mode=delete', appointments.delete.title, actions.toOverview],
   ['?mode=delete&status=failure', appointments.deleteFailed.title, actions.back],
 ])('the result page with "%s" says "%s"', async (query, text, way) => {

@@ -4,12 +4,12 @@ import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
+import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { defaultIfEmpty, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { toCancellationFailure } from '../public/cancellation-failure';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
@@ -149,7 +149,7 @@ export class DoctorAppointmentEffects {
             MedicosearchAppointmentActions.deleteAppointmentFailed({
               appointmentId,
               mode,
-              reason: toCancellationFailure(error),
+              reason: failureOf(error),
             }),
           ),
         ),
@@ -175,7 +175,7 @@ export class DoctorAppointmentEffects {
     ),
   );
 
-  private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode; reason?: string }) {
+  private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode; reason?: Failure }) {
     return go({ path: ['/doctor/appointment/detail/result'], query });
   }
 }

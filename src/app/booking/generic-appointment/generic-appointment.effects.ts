@@ -2,11 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { toCancellationFailure } from '../public/cancellation-failure';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
@@ -72,7 +72,7 @@ export class GenericAppointmentEffects {
           mapErrorToAction((error) =>
             GenericAppointmentActions.cancelAppointmentFailed({
               appointment,
-              reason: toCancellationFailure(error),
+              reason: failureOf(error),
             }),
           ),
         ),

@@ -2,9 +2,9 @@ import { Injectable } from '@angular/core';
 import type { Action } from '@ngrx/store';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
+import type { Failure } from '@vylo/core/request/is-refused';
 import { notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import type { CancellationFailure } from './cancellation-failure';
 import type { AppointmentDeleteMode } from './medicosearch-booking';
 
 /** The end of every cancellation, wherever the appointment had been booked. */
@@ -15,13 +15,14 @@ export class CancellationOutcomeService {
 
   /** Who still looks at the appointment gets a page in its place. In the dossier, and elsewhere, a message is enough. */
   tell(
-    outcome: 'succeeded' | CancellationFailure,
+    outcome: 'succeeded' | Failure,
     { id, mode = 'CANCEL' }: { id: string; mode?: AppointmentDeleteMode },
     openPage: Action,
   ): Action {
     if (this.isShown('/', id)) return openPage;
-    const texts = this.texts().doctor.appointment.modal.delete;
+    const { succeeded, refused, failed: noAnswer } = this.texts().doctor.appointment.modal.delete;
+    const message = { succeeded, refused, noAnswer }[outcome][mode];
     const notify = outcome === 'succeeded' ? notifySuccess : notifyError;
-    return notify({ message: texts[outcome][mode], duration: ToastDuration.LONG });
+    return notify({ message, duration: ToastDuration.LONG });
   }
 }

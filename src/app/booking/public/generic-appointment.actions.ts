@@ -1,5 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { CancellationFailure } from './cancellation-failure';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { GenericAppointment } from './generic-appointment';
 import type { GenericBookingType } from './generic-booking-type';
 
@@ -28,7 +28,7 @@ export const GenericAppointmentActions = {
       /** Somebody has cancelled it. */
       'Appointment Found Gone': emptyProps(),
       'Cancel Appointment Succeeded': props<OneAppointment>(),
-      'Cancel Appointment Failed': props<OneAppointment & { reason: CancellationFailure }>(),
+      'Cancel Appointment Failed': props<OneAppointment & { reason: Failure }>(),
     },
   }),
 };

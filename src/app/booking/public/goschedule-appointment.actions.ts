@@ -1,5 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { CancellationFailure } from './cancellation-failure';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
@@ -66,7 +66,7 @@ export const GoscheduleAppointmentActions = {
       /** Somebody has cancelled it. */
       'Appointment Found Gone': emptyProps(),
       'Delete Appointment Succeeded': props<OneAppointment>(),
-      'Delete Appointment Failed': props<OneAppointment & { reason: CancellationFailure }>(),
+      'Delete Appointment Failed': props<OneAppointment & { reason: Failure }>(),
     },
   }),
 };

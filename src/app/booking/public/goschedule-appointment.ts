@@ -1,4 +1,5 @@
 import { differenceInHours } from 'date-fns';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { Language } from '@vylo/core/texts/language';
 
 /** An appointment with a doctor whose practice takes part in goSchedule. */
@@ -55,7 +56,7 @@ export interface GoscheduleBookingRequest {
  * Why a booking did not work: somebody else was quicker, the practice's service refuses it, or no answer came,
  * and the appointment may be booked all the same.
  */
-export type GoscheduleBookingFailure = 'slotGone' | 'refused' | 'noAnswer';
+export type GoscheduleBookingFailure = Failure | 'slotGone';
 
 /** What the user has typed so far. */
 export interface GoscheduleBookFormValues {

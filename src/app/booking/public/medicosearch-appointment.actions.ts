@@ -1,5 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { CancellationFailure } from './cancellation-failure';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { DoctorBookingStatus } from './common-appointment';
 import type {
   AppointmentDeleteMode,
@@ -45,7 +45,7 @@ export const MedicosearchAppointmentActions = {
       'Delete Appointment Failed': props<{
         appointmentId: string;
         mode: AppointmentDeleteMode;
-        reason: CancellationFailure;
+        reason: Failure;
       }>(),
     },
   }),

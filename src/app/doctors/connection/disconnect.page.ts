@@ -31,11 +31,11 @@ export class DisconnectPage {
       };
     }
     if (error) {
-      const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
+      const { noAnswer } = this.texts().common.error;
       const isUnclear = error === 'noAnswer';
       return {
         icon: 'vylo-admin-fail',
-        title: isUnclear ? noAnswer.title : disconnect.failureTitle,
+        title: isUnclear ? noAnswer : disconnect.failureTitle,
         text: fillPlaceholders(isUnclear ? disconnect.unclearText : disconnect.failureText, { name }),
       };
     }

@@ -30,11 +30,7 @@ import { selectSendingStatus } from '../public/medical-message.store';
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-fail"
-            [title]="
-              isUnclear
-                ? texts().doctor.appointment.goschedule.confirmation.noAnswer.title
-                : medicalMessage.sendingFailedTitle
-            "
+            [title]="isUnclear ? texts().common.error.noAnswer : medicalMessage.sendingFailedTitle"
             [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
           />
         }

@@ -22,11 +22,7 @@ import { selectSendRequest } from '../public/doctor-document.store';
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-fail"
-            [title]="
-              isUnclear()
-                ? texts().doctor.appointment.goschedule.confirmation.noAnswer.title
-                : status.documentNotSent
-            "
+            [title]="isUnclear() ? texts().common.error.noAnswer : status.documentNotSent"
             [text]="isUnclear() ? status.unclear : status.doctorDidNotReceiveDocument"
           />
         } @else {

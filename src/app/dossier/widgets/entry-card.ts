@@ -1,7 +1,7 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectBirthdate, selectName } from '@vylo/profile/public/profile.selectors';
+import { selectPerson } from '@vylo/profile/public/profile.selectors';
 import type { DossierItem } from '../public/dossier-item';
 import { selectEntities } from '../public/dossier.selectors';
 import { type DossierCard, toDossierCard } from './dossier-card';
@@ -11,12 +11,11 @@ import { type DossierCard, toDossierCard } from './dossier-card';
 class EntryCards {
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
-  private readonly userName = this.store.selectSignal(selectName);
-  private readonly userBirthdate = this.store.selectSignal(selectBirthdate);
+  private readonly user = this.store.selectSignal(selectPerson);
 
   readonly cardOf = computed(() => {
     const texts = this.texts();
-    const user = { name: this.userName(), birthDate: this.userBirthdate() };
+    const user = this.user();
     const known = new WeakMap<DossierItem, DossierCard>();
     return (item: DossierItem): DossierCard => {
       const card = known.get(item) ?? toDossierCard(item, texts, user);

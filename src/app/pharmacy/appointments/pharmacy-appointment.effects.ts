@@ -2,11 +2,11 @@ import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { toCancellationFailure } from '@vylo/booking/public/cancellation-failure';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -137,7 +137,7 @@ export class PharmacyAppointmentEffects {
             PharmacyAppointmentActions.deleteAppointmentFailed({
               appointmentId,
               mode,
-              reason: toCancellationFailure(error),
+              reason: failureOf(error),
             }),
           ),
         ),

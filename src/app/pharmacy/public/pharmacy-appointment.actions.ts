@@ -1,8 +1,8 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { CancellationFailure } from '@vylo/booking/public/cancellation-failure';
 import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
 import type { AppointmentDeleteMode } from '@vylo/booking/public/medicosearch-booking';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
+import type { Failure } from '@vylo/core/request/is-refused';
 import type { PharmacyAppointment, PharmacyAvailabilities } from './pharmacy-appointment';
 
 interface OneAppointment {
@@ -46,7 +46,7 @@ export const PharmacyAppointmentActions = {
       'Modify Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
       'Modify Appointment Failed': props<OneAppointment & { reason: 'slotGone' | 'tooLate' | null }>(),
       'Delete Appointment Succeeded': props<Deletion>(),
-      'Delete Appointment Failed': props<Deletion & { reason: CancellationFailure }>(),
+      'Delete Appointment Failed': props<Deletion & { reason: Failure }>(),
     },
   }),
 };

@@ -7,6 +7,7 @@ import { insuranceModelName } from './insurance-text-resolvers';
 import { getInsurer, isVyloPartner } from './insurer-lookup';
 import { InsuranceModelId, type Insurer, TelmedProvider, insurersByName } from './insurer-registry';
 import { selectProfileRequestState } from './profile.store';
+import type { Person } from './somebody-else';
 import type { BasicInsurance, Personalisation, UserProfile } from './user-profile';
 
 /** The one way to read the user's profile. What is not known yet reads as undefined. */
@@ -40,6 +41,11 @@ export const selectKycStatus = createSelector(selectKycTransaction, (transaction
 export const selectName = createSelector(selectProfile, (profile) =>
   getFullName(profile?.firstName, profile?.lastName),
 );
+/** To tell the user from others. */
+export const selectPerson = createSelector(selectName, selectBirthdate, (name, birthDate): Person => ({
+  name,
+  birthDate,
+}));
 export const selectNameInitials = createSelector(selectProfile, (profile) =>
   getInitials(profile?.firstName, profile?.lastName),
 );

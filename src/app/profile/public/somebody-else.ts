@@ -7,17 +7,32 @@ export interface Person {
 }
 
 const wordsOf = ({ name }: Person): string[] => normalizeForSearch(name ?? '').match(/\p{L}+/gu) ?? [];
-const holds = (all: string[], some: string[]): boolean => some.every((word) => all.includes(word));
+const dayOf = ({ birthDate }: Person): string | undefined => birthDate?.slice(0, 10);
 
-/** Whom something is for, unless it is the user. Father and son may share a name: their birth dates tell them apart. */
+/** Doctors write the family name first, and all first names. */
+const isNameWithin = (one: Person, other: Person): boolean => {
+  const words = wordsOf(other);
+  return wordsOf(one).every((word) => words.includes(word));
+};
+const isSameName = (one: Person, other: Person): boolean =>
+  isNameWithin(one, other) && isNameWithin(other, one);
+
+/**
+ * Father and son may share a name: their birth dates tell them apart, and twins by their names. Where one of the dates
+ * is missing the name decides; who has neither is somebody else as soon as anything is known of them.
+ */
+export function isSomebodyElse(person: Person, user: Person): boolean {
+  const [born, userBorn] = [dayOf(person), dayOf(user)];
+  if (born && userBorn) {
+    return born !== userBorn || !(isNameWithin(person, user) || isNameWithin(user, person));
+  }
+  return wordsOf(person).length > 0 ? !isSameName(person, user) : Boolean(born);
+}
+
+/** Whom something is for, unless it is the user. */
 export function nameUnlessUser(person: Person, user: Person): string | undefined {
   const name = person.name?.trim();
-  if (!name) return undefined;
-  // Doctors write the family name first, and all first names.
-  const [words, userWords] = [wordsOf(person), wordsOf(user)];
-  const isSameName = words.length === userWords.length && holds(words, userWords);
-  const [born, userBorn] = [person, user].map(({ birthDate }) => birthDate?.slice(0, 10));
-  if (!born) return isSameName ? undefined : name;
-  if (born === userBorn && (holds(words, userWords) || holds(userWords, words))) return undefined;
-  return isSameName ? `${name} (${born.split('-').reverse().join('.')})` : name;
+  if (!name || !isSomebodyElse(person, user)) return undefined;
+  const born = dayOf(person);
+  return born && isSameName(person, user) ? `${name} (${born.split('-').reverse().join('.')})` : name;
 }

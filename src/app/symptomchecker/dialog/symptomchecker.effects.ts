@@ -217,8 +217,9 @@ export class SymptomcheckerEffects {
         SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
         SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       ),
-      concatLatestFrom(() => this.store.select(selectIsEmergency)),
-      filter(([, isEmergency]) => isEmergency),
+      concatLatestFrom(() => [this.store.select(selectIsEmergency), this.store.select(selectChatCategory)]),
+      // With the result it was said, and that may be days ago.
+      filter(([, isEmergency, stage]) => isEmergency && stage !== ChatCategory.Scoring),
       map(() => this.callRescue()),
     ),
   );

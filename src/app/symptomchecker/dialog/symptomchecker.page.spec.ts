@@ -215,7 +215,7 @@ describe('dialog', () => {
     ['/page/home', 'EMERGENCY', [notifyError.type]],
     ['/page/home', 'TODAY', [notifySuccess.type]],
   ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
-    const { request, seen, settle, tap, url } = await toGeneralQuestions();
+    const { request, seen, settle, store, tap, url } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(urgent));
     url.mockReturnValue(address);
@@ -230,6 +230,8 @@ describe('dialog', () => {
     const decisions = { decisionItem1: { decisionCode: urgency } };
     const assessment = { decisions: { ...decisions, decisionItems2: [{ decisionCode: 'DOCTOR' }] } };
     await settle(() => evaluation.flush({ id: 'new', token: 'token', createDate: '', assessment }));
+    // Whose session ends later has long read what to do.
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
     const shown = [goAsRoot.type, notifyError.type, notifySuccess.type] as string[];
     expect(seen.map(({ type }) => type).filter((type) => shown.includes(type))).toEqual(expected);
   });

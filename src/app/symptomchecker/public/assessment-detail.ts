@@ -50,9 +50,3 @@ export interface AssessmentDetail {
   extensions?: AssessmentExtensions;
   assessment?: Triage;
 }
-
-/** People of one family may share a name, but hardly ever the day of birth. */
-export const isAboutSomeoneElse = (
-  { birthDate }: AssessmentDetail,
-  ownBirthdate: string | null | undefined,
-): boolean => Boolean(birthDate) && birthDate !== ownBirthdate;

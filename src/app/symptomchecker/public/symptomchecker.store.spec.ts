@@ -115,8 +115,12 @@ describe('dialog of the symptom checker', () => {
   });
 
   it('begins with nothing of the dialog before, and with nobody after a reset', () => {
-    after(...toRelatedSymptoms, patient, SymptomcheckerActions.startAssessment());
+    const assessment = { id: 'own', token: 't', createDate: '2026-03-05T13:30:00Z' };
+    const { evaluateAssessmentEmergency, evaluateAssessmentSuccess, startAssessment } = SymptomcheckerActions;
+    after(...toRelatedSymptoms, evaluateAssessmentEmergency());
+    after(evaluateAssessmentSuccess({ forOther: true, assessment }), startAssessment());
     expect(state()).toMatchObject({ chatHistory: [], nextQuestion: undefined, patientName: 'Mia' });
+    expect(state().isEmergency).toBe(false);
     expect(store.selectSignal(selectCanChangeLastAnswer)()).toBe(false);
 
     after(SymptomcheckerActions.resetSymptomchecker());

@@ -118,6 +118,8 @@ export const symptomcheckerFeature = createFeature({
       chatHistory: [],
       loading: true,
       failure: undefined,
+      // Until its result is there, an emergency goes on.
+      isEmergency: state.isEmergency && state.chatCategory !== ChatCategory.Scoring,
     })),
     on(SymptomcheckerActions.dialogForgotten, (state): SymptomcheckerState => ({
       ...atStage(state, ChatCategory.StartWithParameters),

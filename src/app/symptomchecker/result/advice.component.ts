@@ -2,13 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectBasicInsurance, selectBirthdate } from '@vylo/profile/public/profile.selectors';
+import { selectBasicInsurance, selectPerson } from '@vylo/profile/public/profile.selectors';
+import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
-import { type AssessmentDetail, isAboutSomeoneElse } from '../public/assessment-detail';
+import type { AssessmentDetail } from '../public/assessment-detail';
 import { resolveAdvice } from './advice';
 import { adviceButtons } from './advice-buttons';
 import { triageOutcome } from './triage-outcome';
@@ -53,8 +54,8 @@ import { triageOutcome } from './triage-outcome';
 export class SymptomcheckerAdviceComponent {
   private readonly services = inject(ServiceRepoService);
   private readonly store = inject(Store);
-  private readonly birthdate = this.store.selectSignal(selectBirthdate);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly user = this.store.selectSignal(selectPerson);
 
   protected readonly texts = injectTexts();
 
@@ -76,9 +77,10 @@ export class SymptomcheckerAdviceComponent {
     });
   });
   /** The app knows the insurance of the user only. */
-  protected readonly isForSomeoneElse = computed(() =>
-    isAboutSomeoneElse(this.assessment(), this.birthdate()),
-  );
+  protected readonly isForSomeoneElse = computed(() => {
+    const { patientName: name, birthDate } = this.assessment();
+    return isSomebodyElse({ name, birthDate }, this.user());
+  });
   /** All else comes after the hospital. */
   protected readonly isForLater = computed(
     () => triageOutcome(this.assessment().assessment).key === 'hospital.today',

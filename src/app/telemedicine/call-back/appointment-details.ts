@@ -1,16 +1,16 @@
 import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
-import { type AssessmentDetail, isAboutSomeoneElse } from '@vylo/symptomchecker/public/assessment-detail';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import type { AssistanceCase } from '../public/assistance-case';
 
 /** Whom an assessment is about, if it isn't the user. */
 export function holderOf(
-  assessment: AssessmentDetail | undefined,
-  ownBirthdate: string | null | undefined,
+  { patientName = '', birthDate = '' }: Partial<AssessmentDetail>,
+  user: Person,
 ): AppointmentHolderValue | undefined {
-  if (!assessment || !isAboutSomeoneElse(assessment, ownBirthdate)) return undefined;
-  const { patientName = '', birthDate = '' } = assessment;
+  if (!isSomebodyElse({ name: patientName, birthDate }, user)) return undefined;
   const [firstName = '', ...lastNames] = patientName.trim().split(/\s+/);
   return {
     someoneElse: true,

@@ -25,7 +25,7 @@ import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.sel
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
-import { selectBirthdate, selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectLanguage, selectPerson, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -127,9 +127,9 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     const { data } = this.result();
     return data && data.id === this.assessmentId() ? data : undefined;
   });
-  private readonly birthdate = this.store.selectSignal(selectBirthdate);
+  private readonly user = this.store.selectSignal(selectPerson);
   /** Whom the call is about, until the user says otherwise. */
-  private readonly holder = computed(() => holderOf(this.assessment(), this.birthdate()) ?? FOR_ME, {
+  private readonly holder = computed(() => holderOf(this.assessment() ?? {}, this.user()) ?? FOR_ME, {
     equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
   });
   protected readonly offeredAssessment = computed(() =>

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { getFullName } from '@vylo/identity/public/person-names';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -85,7 +86,7 @@ export class CallbackSummaryComponent {
   /** With the date of birth: relatives may have the same name. */
   protected readonly person = computed(() => {
     const { firstName, lastName, dateOfBirth } = this.call()?.assistanceCaseThirdPerson ?? {};
-    const name = [firstName, lastName].filter(Boolean).join(' ');
+    const name = getFullName(firstName, lastName);
     if (!name) return undefined;
     const birthday = dateOfBirth && formatDate(dateOfBirth, DateFormat.DISPLAY);
     const who = [name, birthday].filter(Boolean).join(', ');

@@ -100,12 +100,12 @@ export class EditAppointmentPage implements ViewWillEnter {
   /** The call may come at the new time all the same. */
   protected readonly isUnclear = computed(() => this.outcome().error === 'noAnswer');
   protected readonly result = computed(() => {
-    const { doctor, telemedicine } = this.texts();
+    const { common, telemedicine } = this.texts();
     const { modified, modifiedLead, modifyFailed, modifyFailedLead, modifyUnclear } =
       telemedicine.appointments;
     if (this.outcome().success) return { title: modified, lead: modifiedLead };
     return this.isUnclear()
-      ? { title: doctor.appointment.goschedule.confirmation.noAnswer.title, lead: modifyUnclear }
+      ? { title: common.error.noAnswer, lead: modifyUnclear }
       : { title: modifyFailed, lead: modifyFailedLead };
   });
 

@@ -167,7 +167,8 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentFailed),
       map(({ appointmentId }) =>
-        this.cancellation.tell('failed', { id: appointmentId }, resultPage('failure')),
+        // What is said after a refusal leads to practices and pharmacies.
+        this.cancellation.tell('noAnswer', { id: appointmentId }, resultPage('failure')),
       ),
     ),
   );
