@@ -6,7 +6,9 @@ afterEach(() => {
   localStorage.clear();
   sessionStorage.clear();
 });
-afterAll(() => {
+afterAll(async () => {
+  // Some components fetch ahead what they may need.
+  await vi.dynamicImportSettled();
   isOver = true;
   document.body.replaceChildren();
 });

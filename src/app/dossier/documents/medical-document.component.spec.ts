@@ -18,6 +18,13 @@ const { saveDocument, documentDetail } = { ...TEXTS.wallet, ...TEXTS.wallet.docu
 const { otherFile, error } = TEXTS.wallet.uploadDocumentResult;
 const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
 
+/** A document whose answer got lost may be there. */
+const lookInDossier = (backend: HttpTestingController) =>
+  backend
+    .match(`${environment.apiUrl}content/dossier`)
+    .filter(({ cancelled }) => !cancelled)
+    .forEach((request) => request.flush({ items: [] }));
+
 describe('the form of a document', () => {
   const dismissSilently = vi.fn();
   const openForResult = vi.fn(() => of({}));
@@ -74,6 +81,7 @@ describe('the form of a document', () => {
     expect([name.value, dismissSilently.mock.calls]).toEqual(['Befund', []]);
 
     await tap(save);
+    lookInDossier(backend);
     const { request } = backend.expectOne(address);
     expect((request.body as FormData).get('name')).toBe('Befund');
     backend.match(address);
@@ -99,6 +107,7 @@ describe('the form of a document', () => {
     await fixture.whenStable();
     expect(page.textContent).toContain(error.default.title);
     await tap(retry);
+    lookInDossier(backend);
     backend.expectOne(address).flush(null, { status: 400, statusText: 'Unreadable' });
     await fixture.whenStable();
     expect(page.textContent).toContain(error.vaccinationRecord.title);
