@@ -26,9 +26,11 @@ test('the main pages have no barriers in French', async ({ page, world }) => {
   await checkAccessibility(page);
 });
 
-test('whoever opens the app on another tab finds it filled', async ({ page }) => {
+test('whoever opens the app on another page finds it filled', async ({ page }) => {
   await page.goto('/page/guide');
   await expect(page.getByRole('button', { name: 'Remèdes maison' })).toBeVisible();
   await page.goto('/page');
   await expect(page.getByRole('heading', { name: 'Bienvenue' })).toBeVisible();
+  await page.goto('/symptomchecker');
+  await expect(page.getByRole('button', { name: 'Créer un compte' })).toBeVisible();
 });

@@ -144,7 +144,7 @@ export class LayoutEffects {
     ),
   );
 
-  /** A link or a reload may open another tab first, and the device may hold no layout. */
+  /** A link or a reload may open another page first, and the device may hold no layout. */
   readonly loadLayoutWithoutHome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -152,6 +152,7 @@ export class LayoutEffects {
         LayoutActions.doctorPageEntered,
         LayoutActions.dossierPageEntered,
         LayoutActions.discoverPageEntered,
+        LayoutActions.serviceStartEntered,
       ),
       filter(() => !this.held()),
       map(() =>

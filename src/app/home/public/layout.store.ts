@@ -75,6 +75,8 @@ export const LayoutActions = {
     '[Layout] Set Recently Used',
     props<{ items: readonly RecentlyUsedItem[] }>(),
   ),
+  /** The first page of a service, whose buttons only show once the layout says that it is there. */
+  serviceStartEntered: createAction('[Layout] Service Start Entered'),
   /** For whoever wants the layout fetched again. */
   fetchLayoutForServiceRepo: createAction('[Layout] Fetch Layout'),
   sosCalled: createAction('[Layout] SOS Called'),

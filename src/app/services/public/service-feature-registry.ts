@@ -222,7 +222,7 @@ const definitions = {
   TelemedicineCall: {
     layoutKey: 'CALL_TELMED',
     startUrl: '/telemedicine/call-intro',
-    icon: 'vylo-feature-telemedicine',
+    icon: 'vylo-feature-call-telmed',
     accessChecks: [AccessCheck.USER_REGISTERED],
   },
   VaccinationBooking: {

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, type OnInit, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectFamilyCare } from '@vylo/profile/public/profile.selectors';
 import type { LayoutKey } from '../public/service-definition';
 import { serviceFeatureRegistry } from '../public/service-feature-registry';
@@ -27,8 +28,9 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
   `,
   styleUrl: './feature-start-body.component.scss',
 })
-export class FeatureStartBodyComponent {
-  private readonly hasFamilyCare = inject(Store).selectSignal(selectFamilyCare);
+export class FeatureStartBodyComponent implements OnInit {
+  private readonly store = inject(Store);
+  private readonly hasFamilyCare = this.store.selectSignal(selectFamilyCare);
   private readonly texts = injectTexts();
 
   /** The feature's layout key. Its icon and title stand where the page names none. */
@@ -49,4 +51,8 @@ export class FeatureStartBodyComponent {
   protected readonly isForFamilies = computed(() =>
     Boolean(this.hasFamilyCare() && this.service()?.isFamilyCare),
   );
+
+  ngOnInit(): void {
+    this.store.dispatch(LayoutActions.serviceStartEntered());
+  }
 }
