@@ -125,7 +125,7 @@ async function comeIn(
   await page.waitForURL('**/page/home');
 }
 
-/** How long the phone computes until a letter shows its effect. */
+/** How long the phone computes until a letter shows, and for all that the letter leads to, such as what it finds. */
 async function measureLetters(page: Page, name: string, rows: string): Promise<Row> {
   await page.locator(rows).first().waitFor();
   await page.waitForTimeout(2000);
@@ -145,15 +145,18 @@ async function measureLetters(page: Page, name: string, rows: string): Promise<R
       }
     }
   });
-  const shown = marks('shown');
-  const times = marks('pressed').map((pressed, index) =>
-    sum(tasks.filter(({ start, end }) => end > pressed && start < (shown[index] ?? 0))),
-  );
-  const median = times.toSorted((a, b) => a - b)[Math.floor(times.length / 2)] ?? 0;
+  const pressed = marks('pressed');
+  const timesUntil = (ends: number[]) =>
+    pressed.map((press, index) =>
+      sum(tasks.filter(({ start, end }) => end > press && start < (ends[index] ?? Infinity))),
+    );
+  const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
+  const times = timesUntil(marks('shown'));
+  const all = median(timesUntil(pressed.slice(1)));
   const late = times.filter((time) => time > GOAL).length;
   return [
     `letter in a search among ${name}`,
-    `${median.toFixed()} ms, the first ${times[0]?.toFixed()} ms, ${late} of ${times.length} over ${GOAL} ms`,
+    `${median(times).toFixed()} ms, the first ${times[0]?.toFixed()} ms, ${late} of ${times.length} over ${GOAL} ms; ${all.toFixed()} ms with all that follows`,
   ];
 }
 

@@ -1,4 +1,5 @@
 import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { afterPaint } from './after-paint';
 
 const track = (component_event: string, options: Record<string, string | number | null>): void =>
   trackUiEvent({
@@ -13,6 +14,6 @@ export const trackDossierSearchInitiate = (
   search_label_quantity: number,
 ): void => track('search_initiate', { search_text, search_category, search_label_quantity });
 
-/** How many entries show. Told once they do: who types does not wait for it. */
+/** How many entries show. Who types does not wait for it. */
 export const trackDossierSearchResultDisplay = (results_total: number): void =>
-  void requestAnimationFrame(() => setTimeout(() => track('search_result_display', { results_total })));
+  void afterPaint(() => track('search_result_display', { results_total }));

@@ -92,13 +92,24 @@ describe('the dossier tab', () => {
     typeInto(field, 'rontgen');
     await fixture.whenStable();
     expect(canAdd()).toBe(false);
-    expect(all('strong')).toEqual(['Röntgenbild']);
+    await vi.waitFor(() => expect(all('strong')).toEqual(['Röntgenbild']));
     expect(all('.text-highlighted')).toEqual(['Röntgen']);
     typeInto(field, 'MRI');
-    await fixture.whenStable();
-    expect(page.textContent).toContain(notFound.noSearchResults);
+    await vi.waitFor(() => expect(page.textContent).toContain(notFound.noSearchResults));
     await tap(TEXTS.common.actions.close);
-    expect([field?.value, all('strong').length]).toEqual(['', 2]);
+    await vi.waitFor(() => expect([field?.value, all('strong').length]).toEqual(['', 2]));
+  });
+
+  it('draws a letter before what it finds, but never keeps another list waiting', async () => {
+    const { all, answer, fixture, page, store } = await open();
+    await answer(bill, report);
+    vi.spyOn(window, 'requestAnimationFrame').mockReturnValue(0);
+    typeInto(page.querySelector('input'), 'rontgen');
+    await fixture.whenStable();
+    expect(all('strong')).toEqual(['Röntgenbild', 'Rechnung']);
+    store.dispatch(LayoutActions.dossierPageRefreshed());
+    await answer({ ...report, name: 'Röntgen 2' }, bill);
+    expect(all('strong')).toEqual(['Röntgen 2']);
   });
 
   it('tells also who cannot see the card that an appointment was declined', async () => {

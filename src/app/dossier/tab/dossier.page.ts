@@ -28,7 +28,6 @@ import {
   selectLoading,
   selectLoadingItemId,
   selectSearchMode,
-  selectSearchTerm,
 } from '@vylo/dossier/public/dossier.selectors';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { injectDossierRows } from '@vylo/dossier/widgets/dossier-rows';
@@ -89,7 +88,6 @@ export class DossierPage implements ViewWillEnter {
   protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
   protected readonly hasItems = computed(() => this.items().length > 0);
   protected readonly searchMode = this.store.selectSignal(selectSearchMode);
-  protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
   protected readonly loadingItemId = this.store.selectSignal(selectLoadingItemId);
   protected readonly leavingItemIds = this.store.selectSignal(selectLeavingItemIds);
 

@@ -1,12 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DossierCategoryId } from '@vylo/dossier/public/dossier-categories';
-import {
-  selectActiveCategory,
-  selectActiveLabels,
-  selectSearchTerm,
-} from '@vylo/dossier/public/dossier.selectors';
+import { selectActiveCategory, selectActiveLabels } from '@vylo/dossier/public/dossier.selectors';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
@@ -37,8 +33,9 @@ export class NoDossierItemsFoundComponent {
   private readonly texts = injectTexts();
   private readonly category = this.store.selectSignal(selectActiveCategory);
   private readonly labels = this.store.selectSignal(selectActiveLabels);
-  private readonly searchTerm = this.store.selectSignal(selectSearchTerm);
   private readonly hasKuravo = this.store.selectSignal(selectHasKuravo);
+
+  readonly searchTerm = input.required<string | null>();
 
   protected readonly explanation = computed((): Explanation => {
     const { notFound } = this.texts().dossier;

@@ -1,4 +1,4 @@
-import { type Signal, computed, inject, linkedSignal } from '@angular/core';
+import { type Signal, computed, effect, inject, linkedSignal, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { type DateDistanceLabels, DateDistancePipe } from '@vylo/core/dates/date-distance.pipe';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
@@ -6,6 +6,8 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { type ListPiece, toPieces } from '@vylo/ui/lists/to-pieces';
 import type { Locale } from 'date-fns';
+import { afterPaint } from '../after-paint';
+import type { DossierFilter } from '../public/dossier-filter';
 import type { DossierItem } from '../public/dossier-item';
 import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
 
@@ -22,6 +24,8 @@ export interface DossierRow {
 
 export interface DossierRows {
   pieces: Signal<readonly ListPiece<DossierRow>[]>;
+  /** What they were found by, to be marked in them. */
+  searchTerm: Signal<string | null>;
   /** Put a `vylo-list-end` below them, which calls `drawMore`. */
   hasMore: Signal<boolean>;
   drawMore(): void;
@@ -32,8 +36,9 @@ export function injectDossierRows(): DossierRows {
   const store = inject(Store);
   const dates = inject(DateFnsService);
   const texts = injectTexts();
-  const loaded = store.selectSignal(selectItems);
-  const items = store.selectSignal(selectFilteredItems);
+  const found = injectFound();
+  const loaded = computed(() => found().loaded);
+  const filter = computed(() => found().filter);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
   /**
@@ -41,7 +46,7 @@ export function injectDossierRows(): DossierRows {
    * The rows of the first screens stay for the next letter: to draw them anew would take longer.
    */
   const count = linkedSignal<unknown, number>({
-    source: store.selectSignal(selectFilter),
+    source: filter,
     computation: (_, previous) => Math.min(previous?.value ?? FIRST_ROWS, FIRST_ROWS + MORE_ROWS),
   });
 
@@ -55,7 +60,7 @@ export function injectDossierRows(): DossierRows {
   );
 
   const rows = computed((): DossierRow[] => {
-    const drawn = nextFirst(items(), now(), count());
+    const drawn = nextFirst(found().items, now(), count());
     if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
     return drawn.map((item, index) => {
@@ -67,9 +72,38 @@ export function injectDossierRows(): DossierRows {
 
   return {
     pieces: computed(() => toPieces(rows())),
-    hasMore: computed(() => count() < items().length),
+    searchTerm: computed(() => filter().searchTerm),
+    hasMore: computed(() => count() < found().items.length),
     drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
   };
+}
+
+interface Found {
+  /** Of all these. */
+  loaded: readonly DossierItem[];
+  items: readonly DossierItem[];
+  filter: DossierFilter;
+}
+
+/** A letter shows before what it finds: who types does not wait until the list is drawn. */
+function injectFound(): Signal<Found> {
+  const store = inject(Store);
+  const loaded = store.selectSignal(selectItems);
+  const items = store.selectSignal(selectFilteredItems);
+  const filter = store.selectSignal(selectFilter);
+  const shownTerm = signal(filter().searchTerm);
+  effect((onCleanup) => {
+    const { searchTerm } = filter();
+    onCleanup(afterPaint(() => shownTerm.set(searchTerm)));
+  });
+  return linkedSignal<Found, Found>({
+    source: () => ({ loaded: loaded(), items: items(), filter: filter() }),
+    computation: (found, before) => {
+      const isShown = found.filter.searchTerm === shownTerm();
+      // Another list, perhaps somebody else's, is never late.
+      return isShown || before?.value.loaded !== found.loaded ? found : before.value;
+    },
+  });
 }
 
 /** What lies ahead, the soonest first, and then what is over. The entries come newest first. */

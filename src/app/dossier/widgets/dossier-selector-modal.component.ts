@@ -21,12 +21,7 @@ import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import type { DossierItem } from '../public/dossier-item';
 import { DossierActions } from '../public/dossier.actions';
-import {
-  selectDossierHasErrors,
-  selectFilteredItems,
-  selectLoading,
-  selectSearchTerm,
-} from '../public/dossier.selectors';
+import { selectDossierHasErrors, selectFilteredItems, selectLoading } from '../public/dossier.selectors';
 import { trackDossierSearchResultDisplay } from '../search-tracking';
 import { DossierItemCardComponent } from './dossier-item-card.component';
 import { injectDossierRows } from './dossier-rows';
@@ -64,7 +59,6 @@ export class DossierSelectorModalComponent {
   protected readonly list = injectDossierRows();
   protected readonly isLoading = this.store.selectSignal(selectLoading);
   protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
-  protected readonly searchTerm = this.store.selectSignal(selectSearchTerm);
   protected readonly hasDisabledItems = computed(
     () => !this.filteredItems().every((item) => this.isSelectable()(item)),
   );
