@@ -6,6 +6,7 @@ import { ActivatedRoute, Router, convertToParamMap } from '@angular/router';
 import { environment } from '@vylo/core/settings/environment';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
@@ -25,6 +26,8 @@ const report = dossierItem('RECEIVED_MEDICAL_DOCUMENT', { name: 'Röntgenbild', 
 const bill = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Rechnung', dateTime: '2020-03-05T08:00:00Z' });
 
 describe('the dossier tab', () => {
+  afterEach(() => vi.restoreAllMocks());
+
   async function open({ query = {}, isGuest = false }: { query?: object; isGuest?: boolean } = {}) {
     const queryParamMap = new BehaviorSubject(convertToParamMap(query));
     const { store } = setUpApp(
@@ -110,6 +113,21 @@ describe('the dossier tab', () => {
     store.dispatch(LayoutActions.dossierPageRefreshed());
     await answer({ ...report, name: 'Röntgen 2' }, bill);
     expect(all('strong')).toEqual(['Röntgen 2']);
+  });
+
+  it('opens nothing that a search has put under the finger', async () => {
+    const { answer, page, store } = await open();
+    await answer(bill, report);
+    const opened = vi.spyOn(store, 'dispatch');
+    const card = page.querySelector<HTMLButtonElement>('vylo-dossier-item-card > button');
+    typeInto(page.querySelector('input'), 'rechnung');
+    card?.dispatchEvent(new Event('pointerdown'));
+    await vi.waitFor(() => expect(card?.ariaLabel).toContain('Rechnung'));
+    opened.mockClear();
+    card?.click();
+    expect(opened).not.toHaveBeenCalled();
+    card?.click();
+    expect(opened).toHaveBeenCalledWith(DossierActions.medicalDocumentItemClicked({ document: bill }));
   });
 
   it('tells also who cannot see the card that an appointment was declined', async () => {

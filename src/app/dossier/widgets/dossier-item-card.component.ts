@@ -58,4 +58,12 @@ export class DossierItemCardComponent {
       (this.labels().length > 0 || this.card().status !== undefined) &&
       this.services.isActiveSync('Dossier.contextMenu'),
   );
+  protected touched?: DossierItem;
+
+  /** A search may put another entry under the finger: nobody has tapped that one. */
+  protected click(): void {
+    const isSame = !this.touched || this.touched.id === this.item().id;
+    this.touched = undefined;
+    if (isSame) this.cardClick.emit();
+  }
 }
