@@ -54,19 +54,23 @@ export const goScheduleAppointments = recordKind(
 );
 
 /** Booked step by step, as the backend leads. */
-export const genericAppointments = recordKind('GENERIC_APPOINTMENT', ({ dateTime }, account) => ({
-  appointmentType: 'ONEDOC_DOCTOR',
-  start: dateTime,
-  name: 'Praxis am See',
-  address: { street: 'Seestrasse 5', zipCode: '8002', city: 'Zürich' },
-  serviceType: say(texts.treatments['check-up'], account.profile.language),
-  doctorId: 'anna-frei',
-  providerName: 'OneDoc',
-  patient: patientOf(account),
-  attendanceHint: say(texts.arriveEarly, account.profile.language),
-  cancellationDeadlineInHours: 24,
-  hasUpdateFlow: true,
-}));
+export const genericAppointments = recordKind(
+  'GENERIC_APPOINTMENT',
+  ({ dateTime, video, remote }, account) => ({
+    appointmentType: 'ONEDOC_DOCTOR',
+    start: dateTime,
+    name: 'Praxis am See',
+    address: { street: 'Seestrasse 5', zipCode: '8002', city: 'Zürich' },
+    serviceType: say(texts.treatments['check-up'], account.profile.language),
+    doctorId: 'anna-frei',
+    providerName: 'OneDoc',
+    patient: patientOf(account),
+    // Nobody comes to a call.
+    attendanceHint: video || remote ? undefined : say(texts.arriveEarly, account.profile.language),
+    cancellationDeadlineInHours: 24,
+    hasUpdateFlow: true,
+  }),
+);
 
 export const patientOf = ({ email, profile }: Account) => ({
   firstName: profile.firstName ?? '',

@@ -127,8 +127,9 @@ describe('cancelling', () => {
     const { store, seen, request } = await setUp();
     store.dispatch(click);
     request(path).flush(null, FAILURE);
-    // The first try had worked, only its answer got lost.
     store.dispatch(click);
+    // It had worked, only the answer got lost.
+    request(path).error(new ProgressEvent('error'));
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
     store.dispatch(click);
     request(path).flush(null, { status: 409, statusText: 'Too late' });

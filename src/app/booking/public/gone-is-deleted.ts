@@ -1,6 +1,16 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { isGone } from '@vylo/core/request/gone';
-import { type MonoTypeOperatorFunction, catchError, of, throwError } from 'rxjs';
+import { type MonoTypeOperatorFunction, of, pipe, throwError } from 'rxjs';
+import { catchError, retry } from 'rxjs/operators';
 
-/** Whoever asks again because the first answer got lost finds nothing left to delete: it has worked. */
+const isUnanswered = (error: unknown) => error instanceof HttpErrorResponse && error.status === 0;
+
+/** Asks again when the answer got lost. Whoever then finds nothing left to delete has deleted it. */
 export const goneIsDeleted = (): MonoTypeOperatorFunction<unknown> =>
-  catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error)));
+  pipe(
+    retry({
+      count: 1,
+      delay: (error: unknown) => (isUnanswered(error) ? of(true) : throwError(() => error)),
+    }),
+    catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
+  );

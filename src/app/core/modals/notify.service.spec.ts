@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { TRACKING_EVENT, type UiTrackingEvent } from '../tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
@@ -24,7 +25,10 @@ it.each([
   document.removeEventListener(TRACKING_EVENT, track);
 });
 
-it('an error that could be read ends with the next success', async () => {
+it.each([
+  ['success', () => TestBed.inject(NotifyService).notifySuccess('Saved')],
+  ['page', () => TestBed.inject(Router).navigateByUrl('/')],
+])('an error that could be read ends with the next %s', async (_, goOn) => {
   setUpApp();
   const notify = TestBed.inject(NotifyService);
   const now = vi.spyOn(Date, 'now').mockReturnValue(0);
@@ -32,7 +36,7 @@ it('an error that could be read ends with the next success', async () => {
   now.mockReturnValue(5000);
   await notify.notifyError('Not sent');
   const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
-  await notify.notifySuccess('Saved');
+  await goOn();
   expect(ended.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
 });

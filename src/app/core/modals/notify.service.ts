@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
@@ -25,6 +26,13 @@ export class NotifyService {
   private readonly shown = new Set<string>();
   /** Errors in sight, and since when. */
   private readonly errors = new Map<HTMLIonToastElement, number>();
+
+  constructor() {
+    // The next page may say that it has worked at the second go.
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationEnd) this.endReadErrors();
+    });
+  }
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.LONG): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
