@@ -42,14 +42,19 @@ export class TessanTimeFrameEffects {
     ),
   );
 
-  /** Its result shows what the insurer knows. Another one that is shown by now stays. */
+  /**
+   * Its result shows what the insurer knows, also when only the answer got lost.
+   * Another one that is shown by now stays.
+   */
   readonly reloadAssessment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         TessanTimeFrameActions.createEmergencyTimeFrameSucceeded,
         TessanTimeFrameActions.createReferralTimeFrameSucceeded,
+        TessanTimeFrameActions.createEmergencyTimeFrameFailed,
+        TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
-      map(({ timeframe }) => timeframe.assessmentId),
+      map((action) => ('timeframe' in action ? action.timeframe : action).assessmentId),
       filter((assessmentId) => this.assessment().data?.id === assessmentId),
       map((assessmentId) => SymptomcheckerActions.getAssessmentDetail({ assessmentId })),
     ),

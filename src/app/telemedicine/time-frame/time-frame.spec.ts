@@ -1,4 +1,4 @@
-import { HttpTestingController } from '@angular/common/http/testing';
+import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
@@ -82,7 +82,10 @@ describe('reporting an emergency', () => {
     expect(days()).toEqual(expected);
   });
 
-  it('sends the chosen day, and the result knows of it', async () => {
+  it.each([
+    ['the chosen day', (sending: TestRequest) => sending.flush({ openUntil: '2026-06-10T00:00:00.000Z' })],
+    ['it, though its answer got lost', (sending: TestRequest) => sending.error(new ProgressEvent('error'))],
+  ])('sends %s, and the result knows of it', async (_name, answer) => {
     const { button, page, request, settle, store, tap } = await open();
     request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10)));
     await settle();
@@ -98,7 +101,7 @@ describe('reporting an emergency', () => {
       type: 'EMERGENCY',
       startDateTime: '2026-05-11T00:00:00.000Z',
     });
-    sending.flush({ openUntil: '2026-06-10T00:00:00.000Z' });
+    answer(sending);
     request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10), 'booked'));
     await settle();
     expect(store.selectSignal(selectResultOf('own'))().data?.extensions?.timeFrameStatus).toBe('booked');
