@@ -5,12 +5,20 @@ import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else'
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import type { AssistanceCase } from '../public/assistance-case';
 
-/** Whom an assessment is about, if it isn't the user. */
+export const FOR_ME: AppointmentHolderValue = {
+  someoneElse: false,
+  firstName: '',
+  lastName: '',
+  dateOfBirth: '',
+  gender: null,
+};
+
+/** Whom an assessment is about. */
 export function holderOf(
   { patientName = '', birthDate = '' }: Partial<AssessmentDetail>,
   user: Person,
-): AppointmentHolderValue | undefined {
-  if (!isSomebodyElse({ name: patientName, birthDate }, user)) return undefined;
+): AppointmentHolderValue {
+  if (!isSomebodyElse({ name: patientName, birthDate }, user)) return FOR_ME;
   const [firstName = '', ...lastNames] = patientName.trim().split(/\s+/);
   return {
     someoneElse: true,

@@ -2,6 +2,7 @@ import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store'
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
 import type { Failure } from '@vylo/core/request/is-refused';
 import type { AssistanceCase } from './assistance-case';
+import type { CallbackDraft } from './callback-draft';
 import type { TelemedicineDaySlots } from './callback-slot';
 
 interface OneAppointment {
@@ -20,6 +21,8 @@ const events = createActionGroup({
     'Send Appointment': props<Sent>(),
     /** The user left before the call-back was booked or changed. */
     'Booking Aborted': emptyProps(),
+    /** The session ended meanwhile. */
+    'Booking Interrupted': props<{ draft: CallbackDraft }>(),
     'Create Calendar Event': props<CalendarEventRequest>(),
 
     'View Appointment Page Entered': props<OneAppointment>(),
