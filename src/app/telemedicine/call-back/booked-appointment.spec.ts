@@ -146,6 +146,17 @@ describe('a cancellation', () => {
       message: `${cancelRefused} ${phoneInText('+41800000001')}`,
     });
   });
+
+  it('of a call that is over says that it was deleted', async () => {
+    const { request, store } = await visitCallBacks();
+    const told: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmDeleteAppointment').mockReturnValue(of(true));
+    store.dispatch(TelemedicineActions.deleteAppointmentClicked({ appointmentId: 'b' }));
+    request('/assistanceCases/b', 'DELETE').flush(null);
+    const message = TEXTS.doctor.appointment.modal.delete.succeeded.REMOVE;
+    expect(told).toContainEqual(expect.objectContaining({ message }));
+  });
 });
 
 it('says only of the call-back that was moved that it was', async () => {

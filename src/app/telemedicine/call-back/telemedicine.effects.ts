@@ -152,7 +152,7 @@ export class TelemedicineEffects {
       ofType(TelemedicineActions.deleteAppointmentConfirmed),
       mergeMap(({ appointmentId, mode }) =>
         this.appointmentService.deleteAppointment(appointmentId).pipe(
-          map(() => TelemedicineActions.deleteAppointmentSuccess({ appointmentId })),
+          map(() => TelemedicineActions.deleteAppointmentSuccess({ appointmentId, mode })),
           mapErrorToAction((error) =>
             TelemedicineActions.deleteAppointmentFailed({ appointmentId, mode, reason: failureOf(error) }),
           ),
@@ -164,8 +164,8 @@ export class TelemedicineEffects {
   readonly deleteAppointmentSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentSuccess),
-      map(({ appointmentId }) =>
-        this.cancellation.tell('succeeded', { id: appointmentId }, resultPage({ status: 'success' })),
+      map(({ appointmentId: id, mode }) =>
+        this.cancellation.tell('succeeded', { id, mode }, resultPage({ status: 'success' })),
       ),
     ),
   );

@@ -38,7 +38,7 @@ const events = createActionGroup({
     'Edit Appointment': props<Sent>(),
 
     'Delete Appointment Confirmed': props<Deletion>(),
-    'Delete Appointment Success': props<OneAppointment>(),
+    'Delete Appointment Success': props<Deletion>(),
     'Delete Appointment Failed': props<Deletion & { reason: Failure }>(),
 
     /** The user rings the telemedicine centre. */
