@@ -21,6 +21,7 @@ import { TimeFrameOutcomeComponent } from './time-frame-outcome.component';
       <vylo-time-frame-outcome
         [success]="texts().tessanTimeFrame.emergency.success"
         [error]="texts().tessanTimeFrame.emergency.error"
+        [known]="texts().tessanTimeFrame.dossier.detailsEmergency"
       />
     </ion-content>
     @if (request().success) {

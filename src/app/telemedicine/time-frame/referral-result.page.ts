@@ -69,6 +69,9 @@ export class TimeFrameReferralResultPage {
     const endDate = openUntil && this.dates.format(openUntil, DateFormat.DISPLAY);
     return { title, lead: fillPlaceholders(lead, { name: escapeHtml(this.name()), endDate }) };
   });
+  protected readonly known = computed(() =>
+    fillPlaceholders(this.texts().tessanTimeFrame.dossier.detailsReferral, { name: escapeHtml(this.name()) }),
+  );
   protected readonly telemedicine = computed(() => `tel:${telemedicineNumber(this.insurance())}`);
 
   protected book(doctor: HealthProvider): void {

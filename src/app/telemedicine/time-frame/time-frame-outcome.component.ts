@@ -1,9 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { selectTimeframeRequest } from '../public/tessan-time-frame.store';
+import { selectAssessmentId, selectTimeframeRequest } from '../public/tessan-time-frame.store';
 
 interface Message {
   title: string;
@@ -23,7 +24,7 @@ interface Message {
       } @else if (message(); as message) {
         <vylo-page-result-content
           bigTitle
-          [icon]="request().success ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+          [icon]="request().success || isKnown() ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
           [title]="message.title"
           [text]="message.lead"
         >
@@ -41,12 +42,23 @@ interface Message {
 export class TimeFrameOutcomeComponent {
   readonly success = input.required<Message>();
   readonly error = input.required<Message>();
+  /** Markup: what the insurer has heard, if only the answer got lost. */
+  readonly known = input.required<string>();
+
+  private readonly store = inject(Store);
+  private readonly assessmentId = this.store.selectSignal(selectAssessmentId);
+  private readonly assessment = this.store.selectSignal(selectResult);
 
   protected readonly texts = injectTexts();
-  protected readonly request = inject(Store).selectSignal(selectTimeframeRequest);
+  protected readonly request = this.store.selectSignal(selectTimeframeRequest);
+  protected readonly isKnown = computed(() => {
+    const { data } = this.assessment();
+    return data?.id === this.assessmentId() && data?.extensions?.timeFrameStatus === 'booked';
+  });
   protected readonly message = computed(() => {
     const { success, error } = this.request();
     if (success) return this.success();
-    return error ? this.error() : undefined;
+    if (!error) return undefined;
+    return this.isKnown() ? { title: this.success().title, lead: this.known() } : this.error();
   });
 }

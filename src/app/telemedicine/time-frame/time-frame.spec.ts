@@ -215,9 +215,14 @@ describe('what became of a time frame', () => {
     expect(page().textContent).toContain(error.gone);
   });
 
-  it('says when the insurer has not heard of it', async () => {
-    const { button, page } = await open(regula(), false);
+  it('says when the insurer has not heard of it, but not when only the answer got lost', async () => {
+    const { button, page, settle, store } = await open(regula(), false);
     expect(page().textContent).toContain(referral.error.title);
     expect(button(common.backToSymptomchecker)).toBeDefined();
+    const assessment = { id: 'own', extensions: { timeFrameStatus: 'booked' } } as never;
+    store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment }));
+    await settle();
+    expect(page().textContent).toContain(referral.success.title);
+    expect(page().textContent).toContain('Dr. <i>Regula</i>');
   });
 });
