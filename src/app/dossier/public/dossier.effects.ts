@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
 import { PushNotificationActions } from '@vylo/analytics/public/push-notification.store';
+import { goneIsDeleted } from '@vylo/booking/public/gone-is-deleted';
 import { MediaService } from '@vylo/core/device/media.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
@@ -16,7 +17,7 @@ import { PrescriptionActions } from '@vylo/pharmacy/public/prescription.actions'
 import { PreventionAssessmentService } from '@vylo/prevention/public/prevention-assessment.service';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
-import { type Observable, defer, of, throwError, timer } from 'rxjs';
+import { type Observable, defer, of, timer } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -167,8 +168,7 @@ export class DossierEffects {
       ofType(DossierActions.deleteItemConfirmed),
       mergeMap(({ item }) =>
         this.delete(item).pipe(
-          // Deleted before, from here or from another device.
-          catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
+          goneIsDeleted(),
           map(() => DossierActions.deleteItemSucceeded({ itemId: item.id })),
           mapErrorToAction(() => DossierActions.deleteItemFailed({ item })),
         ),
