@@ -5,7 +5,7 @@ import type { Account } from '../accounts.ts';
 import { keptFor } from '../kept.ts';
 import { genericAppointments, patientOf } from './booking.ts';
 import { ask, offerOf, stepsOf } from './flow-steps.ts';
-import { failureFor, isComplete, successOf } from './flow-summary.ts';
+import { failureFor, isComplete, providedBy, successOf } from './flow-summary.ts';
 import { refuse } from './refuse.ts';
 import type { RunningFlow, StepId } from './running-flow.ts';
 import type { Signed } from './signed.ts';
@@ -114,6 +114,7 @@ function finish(flow: RunningFlow, account: Account): void {
     const person = answers.summary?.thirdPerson;
     genericAppointments.add(account, {
       ...offer,
+      providerName: providedBy(flow),
       dateTime,
       patient: person
         ? { firstName: person.firstName, lastName: person.lastName, birthdate: person.birthDate }

@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { TRACKING_EVENT, type UiTrackingEvent } from '../tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
@@ -25,10 +24,7 @@ it.each([
   document.removeEventListener(TRACKING_EVENT, track);
 });
 
-it.each([
-  ['success', () => TestBed.inject(NotifyService).notifySuccess('Saved')],
-  ['page', () => TestBed.inject(Router).navigateByUrl('/')],
-])('an error that could be read ends with the next %s', async (_, goOn) => {
+it('an error that could be read ends with the next success', async () => {
   setUpApp();
   const notify = TestBed.inject(NotifyService);
   const now = vi.spyOn(Date, 'now').mockReturnValue(0);
@@ -36,7 +32,7 @@ it.each([
   now.mockReturnValue(5000);
   await notify.notifyError('Not sent');
   const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
-  await goOn();
+  await notify.notifySuccess('Saved');
   expect(ended.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
   document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
 });

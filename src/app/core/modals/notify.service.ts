@@ -1,5 +1,4 @@
 import { Injectable, Injector, inject } from '@angular/core';
-import { NavigationEnd, Router } from '@angular/router';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
@@ -27,19 +26,19 @@ export class NotifyService {
   /** Errors in sight, and since when. */
   private readonly errors = new Map<HTMLIonToastElement, number>();
 
-  constructor() {
-    // The next page may say that it has worked at the second go.
-    inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationEnd) this.endReadErrors();
-    });
-  }
-
   notifyError(message: string, duration: ToastDuration = ToastDuration.LONG): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
   }
 
   notifySuccess(message: string, duration: ToastDuration = ToastDuration.STANDARD): Promise<void> {
     return this.notify('success', { message, duration, color: 'success' });
+  }
+
+  /** Who reads "could not be saved" beside "saved" saves again. */
+  endReadErrors(): void {
+    for (const [toast, since] of this.errors) {
+      if (Date.now() - since >= TIME_TO_READ) void toast.dismiss();
+    }
   }
 
   private async notify(
@@ -72,13 +71,6 @@ export class NotifyService {
     } catch (error) {
       this.shown.delete(options.message);
       logger.error('Failed to show a message', error);
-    }
-  }
-
-  /** Who reads "could not be saved" beside "saved" saves again. */
-  private endReadErrors(): void {
-    for (const [toast, since] of this.errors) {
-      if (Date.now() - since >= TIME_TO_READ) void toast.dismiss();
     }
   }
 }

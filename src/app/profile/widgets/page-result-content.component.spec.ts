@@ -4,6 +4,7 @@ import {
   PushNotificationActions,
   defaultPushNotificationStatus,
 } from '@vylo/analytics/public/push-notification.store';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ProfileActions } from '../public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { PageResultContentComponent } from './page-result-content.component';
@@ -56,5 +57,16 @@ describe('result page', () => {
       pushRequestText: 'x',
     });
     expect(await offers()).toBe(false);
+  });
+
+  it.each([
+    ['vylo-admin-confirmation', 1],
+    ['vylo-admin-fail', 0],
+  ])('with %s ends %i time the errors of earlier tries', async (icon, times) => {
+    const ended = vi.spyOn(NotifyService.prototype, 'endReadErrors').mockReturnValue();
+    const { offers } = await setUp(undefined, { icon });
+    await offers();
+    expect(ended).toHaveBeenCalledTimes(times);
+    ended.mockRestore();
   });
 });

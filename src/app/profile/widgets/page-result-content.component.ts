@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, booleanAttribute, computed, inject, input } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  booleanAttribute,
+  computed,
+  effect,
+  inject,
+  input,
+} from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectIsPushPossible, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { selectEmailsAccepted } from '../public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
@@ -66,4 +75,11 @@ export class PageResultContentComponent {
       (!this.hadEmails && this.showEmailToggle()) ||
       (this.isPushPossible() && !this.hadPush && (this.showPushToggle() || Boolean(this.pushRequestText()))),
   );
+
+  constructor() {
+    const notify = inject(NotifyService);
+    effect(() => {
+      if (this.icon() === 'vylo-admin-confirmation') notify.endReadErrors();
+    });
+  }
 }
