@@ -200,7 +200,10 @@ describe('the dossier', () => {
   it('loses an appointment as soon as it is cancelled', async () => {
     const { dispatch, ids } = await setUpWith(dossierItem('TELEMEDICINE_APPOINTMENT'), message);
     await dispatch(
-      TelemedicineActions.deleteAppointmentSuccess({ appointmentId: 'telemedicine_appointment' }),
+      TelemedicineActions.deleteAppointmentSuccess({
+        appointmentId: 'telemedicine_appointment',
+        mode: 'CANCEL',
+      }),
     );
     expect(ids()).toEqual([message.id]);
   });

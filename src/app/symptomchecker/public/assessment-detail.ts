@@ -47,6 +47,8 @@ export interface AssessmentDetail {
   gender?: string;
   /** yyyy-MM-dd */
   birthDate?: string;
+  /** The app's own knowledge of a check that was just made: the backend doesn't keep it. */
+  isForUser?: boolean;
   extensions?: AssessmentExtensions;
   assessment?: Triage;
 }

@@ -1,7 +1,8 @@
 import { importProvidersFrom } from '@angular/core';
 import { type Action, type Store, StoreModule } from '@ngrx/store';
 import { setUpApp } from '../../../testing/app';
-import { ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import { AnswerCode, ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import { isForSomebodyElse } from './is-for-somebody-else';
 import { SymptomcheckerActions } from './symptomchecker.actions';
 import {
   selectCanChangeLastAnswer,
@@ -126,6 +127,23 @@ describe('dialog of the symptom checker', () => {
     after(SymptomcheckerActions.resetSymptomchecker());
     expect(store.selectSignal(selectHasPatient)()).toBe(false);
     expect(state().loading).toBe(false);
+  });
+
+  const { startForMeWithNewData, startForOther } = SymptomcheckerActions;
+  const entered = { birthdate: '2019-04-02', gender: AnswerCode.GENDER_F };
+  it.each([
+    ['a child with the name of its parent', startForOther({ ...entered, name: 'Mia' }), null, true],
+    ['a user', startForMeWithNewData({ ...entered, saveInProfile: false }), '2019-04-20', false],
+  ])('is about %s, whatever the profile says', (_name, start, birthDate, isElse) => {
+    const assessment = { id: 'new', token: 't', createDate: '2026-03-05T13:30:00Z' };
+    const person = { patientName: 'Mia', birthDate: entered.birthdate };
+    const { evaluateAssessmentSuccess } = SymptomcheckerActions;
+    after(
+      start,
+      patient,
+      evaluateAssessmentSuccess({ forOther: true, assessment: { ...assessment, ...person } }),
+    );
+    expect(isForSomebodyElse(state().result.data ?? {}, { name: 'Mia', birthDate })).toBe(isElse);
   });
 
   it('shows an assessment on its own page only', () => {

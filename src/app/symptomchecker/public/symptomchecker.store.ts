@@ -17,7 +17,9 @@ export type ChatHistoryItem = ChatItem & { chatCategory: ChatCategory };
 /** One dialog at a time, and the assessment that was last evaluated or loaded. */
 export interface SymptomcheckerState {
   patientName: string | undefined;
+  /** Also true for users whose data differ from their profile. */
   forOther: boolean | undefined;
+  isForUser: boolean | undefined;
   gender: PatientData['gender'] | undefined;
   /** yyyy-MM-dd */
   birthdate: string | undefined;
@@ -38,6 +40,7 @@ export interface SymptomcheckerState {
 const initialState: SymptomcheckerState = {
   patientName: undefined,
   forOther: undefined,
+  isForUser: undefined,
   gender: undefined,
   birthdate: undefined,
   nextQuestion: undefined,
@@ -100,6 +103,12 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.restartSymptomcheckerTimeframeExpired,
       (): SymptomcheckerState => initialState,
     ),
+    on(
+      SymptomcheckerActions.startForMe,
+      SymptomcheckerActions.startForMeWithNewData,
+      (state): SymptomcheckerState => ({ ...state, isForUser: true }),
+    ),
+    on(SymptomcheckerActions.startForOther, (state): SymptomcheckerState => ({ ...state, isForUser: false })),
     on(
       SymptomcheckerActions.setPatientData,
       (state, { name, birthdate, gender, forOther }): SymptomcheckerState => ({
@@ -229,7 +238,7 @@ export const symptomcheckerFeature = createFeature({
     ),
     on(SymptomcheckerActions.evaluateAssessmentSuccess, (state, { assessment }): SymptomcheckerState => ({
       ...atStage(state, ChatCategory.Scoring),
-      result: requestSucceeded(state.result, assessment),
+      result: requestSucceeded(state.result, { ...assessment, isForUser: state.isForUser }),
       loading: false,
     })),
     on(

@@ -3,13 +3,13 @@ import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance, selectPerson } from '@vylo/profile/public/profile.selectors';
-import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import type { AssessmentDetail } from '../public/assessment-detail';
+import { isForSomebodyElse } from '../public/is-for-somebody-else';
 import { resolveAdvice } from './advice';
 import { adviceButtons } from './advice-buttons';
 import { triageOutcome } from './triage-outcome';
@@ -77,10 +77,7 @@ export class SymptomcheckerAdviceComponent {
     });
   });
   /** The app knows the insurance of the user only. */
-  protected readonly isForSomeoneElse = computed(() => {
-    const { patientName: name, birthDate } = this.assessment();
-    return isSomebodyElse({ name, birthDate }, this.user());
-  });
+  protected readonly isForSomeoneElse = computed(() => isForSomebodyElse(this.assessment(), this.user()));
   /** All else comes after the hospital. */
   protected readonly isForLater = computed(
     () => triageOutcome(this.assessment().assessment).key === 'hospital.today',

@@ -1,16 +1,23 @@
 import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
-import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import type { Person } from '@vylo/profile/public/somebody-else';
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
+import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import type { AssistanceCase } from '../public/assistance-case';
 
-/** Whom an assessment is about, if it isn't the user. */
-export function holderOf(
-  { patientName = '', birthDate = '' }: Partial<AssessmentDetail>,
-  user: Person,
-): AppointmentHolderValue | undefined {
-  if (!isSomebodyElse({ name: patientName, birthDate }, user)) return undefined;
+export const FOR_ME: AppointmentHolderValue = {
+  someoneElse: false,
+  firstName: '',
+  lastName: '',
+  dateOfBirth: '',
+  gender: null,
+};
+
+/** Whom an assessment is about. */
+export function holderOf(assessment: Partial<AssessmentDetail>, user: Person): AppointmentHolderValue {
+  if (!isForSomebodyElse(assessment, user)) return FOR_ME;
+  const { patientName = '', birthDate = '' } = assessment;
   const [firstName = '', ...lastNames] = patientName.trim().split(/\s+/);
   return {
     someoneElse: true,

@@ -18,7 +18,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { PLATFORM } from '@vylo/core/device/platform';
-import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import { back, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
@@ -43,26 +42,20 @@ import { type CallbackSlot, isSameSlot } from '../public/callback-slot';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import {
   selectAppointmentsSlots,
+  selectDraft,
   selectSendAppointmentResponse,
   selectSendDocumentErrors,
 } from '../public/telemedicine.store';
-import { aboutThirdPerson, aboutVaccination, holderOf } from './appointment-details';
+import { FOR_ME, aboutThirdPerson, aboutVaccination, holderOf } from './appointment-details';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { ConsultationDocumentsComponent } from './consultation-documents.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { isForVaccination } from './consultation.guard';
-import { showFromStart, whenResumed } from './show-steps';
+import { showFromStart, whenResumed, whenSessionLost } from './show-steps';
 
 const MAX_LENGTH = 1000;
-const FOR_ME: AppointmentHolderValue = {
-  someoneElse: false,
-  firstName: '',
-  lastName: '',
-  dateOfBirth: '',
-  gender: null,
-};
 
 /** Books a call from the telemedicine centre: when, about whom and what, and what came of it. */
 @Component({
@@ -128,10 +121,20 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     return data && data.id === this.assessmentId() ? data : undefined;
   });
   private readonly user = this.store.selectSignal(selectPerson);
-  /** Whom the call is about, until the user says otherwise. */
-  private readonly holder = computed(() => holderOf(this.assessment() ?? {}, this.user()) ?? FOR_ME, {
-    equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
+  protected readonly draft = this.store.selectSignal(selectDraft);
+  /** What was written after one symptom check must not go with the next. */
+  private readonly ownDraft = computed(() => {
+    const [draft, assessmentId] = [this.draft(), this.assessmentId()];
+    const isForAnother = assessmentId && assessmentId !== draft?.assessmentId;
+    return isForAnother || this.isForVaccination() ? null : draft;
   });
+  /** Whom the call is about, until the user says otherwise. */
+  private readonly holder = computed(
+    () => this.ownDraft()?.appointmentHolder ?? holderOf(this.assessment() ?? {}, this.user()),
+    {
+      equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
+    },
+  );
   protected readonly offeredAssessment = computed(() =>
     this.query().get('source') === '/symptomchecker' ? this.assessment() : undefined,
   );
@@ -179,6 +182,8 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
     effect(() => this.form.controls.appointmentHolder.reset(this.holder()));
+    this.form.controls.additionalComment.setValue(this.ownDraft()?.additionalComment ?? '');
+    whenSessionLost(() => this.keepDraft());
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();
@@ -262,6 +267,14 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
 
   protected abort(): void {
     if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
+  }
+
+  private keepDraft(): void {
+    const { data, success, error } = this.outcome();
+    if (success) return;
+    const isUnclear = Boolean(data) && error !== 'refused';
+    const draft = { ...this.form.getRawValue(), assessmentId: this.assessmentId(), isUnclear };
+    this.store.dispatch(TelemedicineActions.bookingInterrupted({ draft }));
   }
 
   /** What could not be sent is still there; what was sent is not there to be sent again. */

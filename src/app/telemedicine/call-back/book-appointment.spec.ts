@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS } from '../../../testing/app';
@@ -94,6 +95,35 @@ describe('booking a call-back', () => {
     expect(page().textContent).toContain(appointments.creationUnclear);
     expect(page().textContent).not.toContain(appointments.creationFailed);
     expect(button(actions.toDossier)).toBeDefined();
+  });
+
+  it.each([
+    ['who wrote it', 'anna', '', 'Husten seit gestern'],
+    ['nobody else', 'reto', '', ''],
+    ['no other symptom check', 'anna', '?id=mias', ''],
+  ])('keeps what was on its way when the session ended for %s', async (_name, next, query, text) => {
+    const { agree, harness, page, request, settle, store, tap } = await open();
+    const sessionOf = (email: string) => ({
+      auth0ClientState: { idTokenClaims: { sub: email, email }, user: null },
+    });
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded(sessionOf('anna')));
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    typeInto(page().querySelector('textarea'), 'Husten seit gestern');
+    await agree();
+    await tap(actions.send);
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated(sessionOf(next)));
+    const component = await harness.navigateByUrl(`/telemedicine/main${query}`, BookAppointmentPage);
+    component.ionViewWillEnter();
+    request('/timeslots').flush(offered);
+    await settle();
+    // It may have arrived.
+    expect(page().textContent.includes(appointments.creationUnclear)).toBe(next === 'anna');
+    await tap(book.actions.selectVerify);
+    expect(page().querySelector('textarea')?.value).toBe(text);
   });
 
   it('books no call in the past, however long the page was open', async () => {

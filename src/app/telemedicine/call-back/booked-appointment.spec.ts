@@ -1,7 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { ScannedActionsSubject } from '@ngrx/store';
-import { notifyError } from '@vylo/core/store/core.actions';
+import { type Action, ScannedActionsSubject } from '@ngrx/store';
+import { go, notifyError } from '@vylo/core/store/core.actions';
+import { phoneInText } from '@vylo/core/texts/string-utils';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
@@ -109,6 +110,52 @@ describe('a booked call-back', () => {
     request('/assistanceCases/a', 'DELETE').flush(null);
     await settle();
     expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
+  });
+});
+
+describe('a cancellation', () => {
+  const { cancelFailedLead, cancelRefused } = appointments;
+
+  async function cancel(id: string, status: number) {
+    const app = await visitCallBacks();
+    const told: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmCancelAppointment').mockReturnValue(of(true));
+    const component = await app.harness.navigateByUrl('/telemedicine/view/a', ViewAppointmentPage);
+    component.ionViewWillEnter();
+    app.request('/assistanceCases/a').flush(booked(60));
+    app.store.dispatch(TelemedicineActions.cancelAppointmentClicked({ appointmentId: id }));
+    app.request(`/assistanceCases/${id}`, 'DELETE').flush('', { status, statusText: 'No' });
+    return { ...app, told };
+  }
+
+  it.each([
+    ['that is refused leads to the centre', 409, cancelRefused, true],
+    ['without an answer can be tried again', 500, cancelFailedLead, false],
+  ])('%s', async (_name, status, text, hasNumber) => {
+    const { harness, page, told } = await cancel('a', status);
+    const { path, query } = told.find(({ type }) => type === go.type) as ReturnType<typeof go>;
+    await harness.navigateByUrl(`${path.join('/')}?${new URLSearchParams(query)}`);
+    expect(page().textContent).toContain(text);
+    expect(Boolean(page().querySelector('a[href^="tel:"]'))).toBe(hasNumber);
+  });
+
+  it('in the dossier that is refused names the number', async () => {
+    const { told } = await cancel('b', 409);
+    expect(told.find(({ type }) => type === notifyError.type)).toMatchObject({
+      message: `${cancelRefused} ${phoneInText('+41800000001')}`,
+    });
+  });
+
+  it('of a call that is over says that it was deleted', async () => {
+    const { request, store } = await visitCallBacks();
+    const told: Action[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmDeleteAppointment').mockReturnValue(of(true));
+    store.dispatch(TelemedicineActions.deleteAppointmentClicked({ appointmentId: 'b' }));
+    request('/assistanceCases/b', 'DELETE').flush(null);
+    const message = TEXTS.doctor.appointment.modal.delete.succeeded.REMOVE;
+    expect(told).toContainEqual(expect.objectContaining({ message }));
   });
 });
 

@@ -2,11 +2,14 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { back, goAsRoot } from '@vylo/core/store/core.actions';
+import { phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
+import { telemedicineNumber } from '../public/telemedicine-number';
 
 /** What became of a cancellation. */
 @Component({
@@ -31,15 +34,20 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 })
 export class DeleteAppointmentPage {
   private readonly store = inject(Store);
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
 
   protected readonly texts = injectTexts();
-  protected readonly isCancelled = inject(ActivatedRoute).snapshot.queryParamMap.get('status') !== 'failure';
+  protected readonly isCancelled = this.query.get('status') !== 'failure';
   protected readonly result = computed(() => {
     const { common, telemedicine } = this.texts();
-    const { canceledLead, cancelFailedLead } = telemedicine.appointments;
-    return this.isCancelled
-      ? { title: common.appointments.delete.title, lead: canceledLead }
-      : { title: common.appointments.deleteFailed.title, lead: cancelFailedLead };
+    const { canceledLead, cancelFailedLead, cancelRefused } = telemedicine.appointments;
+    if (this.isCancelled) return { title: common.appointments.delete.title, lead: canceledLead };
+    const lead =
+      this.query.get('reason') === 'refused'
+        ? `${cancelRefused} ${phoneLink(telemedicineNumber(this.insurance()))}`
+        : cancelFailedLead;
+    return { title: common.appointments.deleteFailed.title, lead };
   });
 
   protected openOverview(): void {

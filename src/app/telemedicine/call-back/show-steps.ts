@@ -1,6 +1,9 @@
 import { ElementRef, Injector, type Signal, afterNextRender, effect, inject, untracked } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
+import { Actions, ofType } from '@ngrx/effects';
 import { injectResumed } from '@vylo/core/device/resumed';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { CallbackBookingStep } from './callback-booking-step';
 
 /** A step that takes the place of another begins at its top, and with its heading for those who listen. */
@@ -30,4 +33,17 @@ export function whenResumed(react: () => void): void {
   effect(() => {
     if (resumed()) untracked(react);
   });
+}
+
+/** Whoever is in the middle of something finds themselves on the login page. */
+export function whenSessionLost(react: () => void): void {
+  inject(Actions)
+    .pipe(
+      ofType(
+        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      ),
+      takeUntilDestroyed(),
+    )
+    .subscribe(react);
 }

@@ -3,15 +3,19 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
+import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineAppointmentService } from '../public/telemedicine-appointment.service';
+import { telemedicineNumber } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import { selectEditAppointmentResponse, selectSendAppointmentResponse } from '../public/telemedicine.store';
 
@@ -26,6 +30,7 @@ export class TelemedicineEffects {
   private readonly texts = injectTexts();
   private readonly store = inject(Store);
   private readonly isShown = injectIsShown();
+  private readonly insurance = this.store.selectSignal(selectBasicInsurance);
   private readonly booking = this.store.selectSignal(selectSendAppointmentResponse);
   private readonly change = this.store.selectSignal(selectEditAppointmentResponse);
 
@@ -123,7 +128,7 @@ export class TelemedicineEffects {
       exhaustMap(({ appointmentId }) =>
         this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
-          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
+          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'CANCEL' })),
         ),
       ),
     ),
@@ -135,7 +140,7 @@ export class TelemedicineEffects {
       exhaustMap(({ appointmentId }) =>
         this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
           filter(Boolean),
-          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId })),
+          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'REMOVE' })),
         ),
       ),
     ),
@@ -145,10 +150,12 @@ export class TelemedicineEffects {
   readonly deleteAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentConfirmed),
-      mergeMap(({ appointmentId }) =>
+      mergeMap(({ appointmentId, mode }) =>
         this.appointmentService.deleteAppointment(appointmentId).pipe(
-          map(() => TelemedicineActions.deleteAppointmentSuccess({ appointmentId })),
-          mapErrorToAction(() => TelemedicineActions.deleteAppointmentFailed({ appointmentId })),
+          map(() => TelemedicineActions.deleteAppointmentSuccess({ appointmentId, mode })),
+          mapErrorToAction((error) =>
+            TelemedicineActions.deleteAppointmentFailed({ appointmentId, mode, reason: failureOf(error) }),
+          ),
         ),
       ),
     ),
@@ -157,8 +164,8 @@ export class TelemedicineEffects {
   readonly deleteAppointmentSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentSuccess),
-      map(({ appointmentId }) =>
-        this.cancellation.tell('succeeded', { id: appointmentId }, resultPage('success')),
+      map(({ appointmentId: id, mode }) =>
+        this.cancellation.tell('succeeded', { id, mode }, resultPage({ status: 'success' })),
       ),
     ),
   );
@@ -166,10 +173,15 @@ export class TelemedicineEffects {
   readonly deleteAppointmentFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentFailed),
-      map(({ appointmentId }) =>
-        // What is said after a refusal leads to practices and pharmacies.
-        this.cancellation.tell('noAnswer', { id: appointmentId }, resultPage('failure')),
-      ),
+      map(({ appointmentId: id, mode, reason }) => {
+        // What is said of other appointments leads to practices and pharmacies.
+        if (reason === 'refused' && mode === 'CANCEL' && !this.isShown('/', id)) {
+          const { cancelRefused } = this.texts().telemedicine.appointments;
+          const number = phoneInText(telemedicineNumber(this.insurance()));
+          return notifyError({ message: `${cancelRefused} ${number}`, duration: ToastDuration.LONG });
+        }
+        return this.cancellation.tell(reason, { id, mode }, resultPage({ status: 'failure', reason }));
+      }),
     ),
   );
 
@@ -179,5 +191,5 @@ export class TelemedicineEffects {
   }
 }
 
-const resultPage = (status: 'success' | 'failure') =>
-  go({ path: ['/telemedicine/delete'], query: { status } });
+const resultPage = (query: { status: 'success' | 'failure'; reason?: Failure }) =>
+  go({ path: ['/telemedicine/delete'], query });

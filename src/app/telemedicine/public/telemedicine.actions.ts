@@ -1,11 +1,17 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { AppointmentDeleteMode } from '@vylo/booking/public/medicosearch-booking';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
 import type { Failure } from '@vylo/core/request/is-refused';
 import type { AssistanceCase } from './assistance-case';
+import type { CallbackDraft } from './callback-draft';
 import type { TelemedicineDaySlots } from './callback-slot';
 
 interface OneAppointment {
   appointmentId: string;
+}
+
+interface Deletion extends OneAppointment {
+  mode: AppointmentDeleteMode;
 }
 
 /** As it was sent. */
@@ -20,6 +26,8 @@ const events = createActionGroup({
     'Send Appointment': props<Sent>(),
     /** The user left before the call-back was booked or changed. */
     'Booking Aborted': emptyProps(),
+    /** The session ended meanwhile. */
+    'Booking Interrupted': props<{ draft: CallbackDraft }>(),
     'Create Calendar Event': props<CalendarEventRequest>(),
 
     'View Appointment Page Entered': props<OneAppointment>(),
@@ -29,9 +37,9 @@ const events = createActionGroup({
     'Get Appointment By Id Failed': emptyProps(),
     'Edit Appointment': props<Sent>(),
 
-    'Delete Appointment Confirmed': props<OneAppointment>(),
-    'Delete Appointment Success': props<OneAppointment>(),
-    'Delete Appointment Failed': props<OneAppointment>(),
+    'Delete Appointment Confirmed': props<Deletion>(),
+    'Delete Appointment Success': props<Deletion>(),
+    'Delete Appointment Failed': props<Deletion & { reason: Failure }>(),
 
     /** The user rings the telemedicine centre. */
     'Direct Call': emptyProps(),

@@ -10,10 +10,12 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
+  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { AssistanceCase } from './assistance-case';
+import type { CallbackDraft } from './callback-draft';
 import type { TelemedicineDaySlots } from './callback-slot';
 import { TelemedicineActions } from './telemedicine.actions';
 
@@ -21,6 +23,8 @@ type SentCall = RequestState<AssistanceCase | undefined>;
 
 export interface TelemedicineState {
   appointmentsSlots: RequestState<TelemedicineDaySlots[] | undefined>;
+  /** Waits for whoever has to log in again. */
+  draft: CallbackDraft | null;
   /** The last booking, as it was sent. */
   sendAppointmentResponse: SentCall;
   /** Documents of the last booking that did not reach the centre. */
@@ -32,6 +36,7 @@ export interface TelemedicineState {
 
 const initialState: TelemedicineState = {
   appointmentsSlots: initialRequestState(),
+  draft: null,
   sendAppointmentResponse: initialRequestState(),
   sendDocumentErrors: [],
   editAppointmentResponse: initialRequestState(),
@@ -75,6 +80,7 @@ export const telemedicineFeature = createFeature({
             ...state,
             sendAppointmentResponse: requestSucceeded(state.sendAppointmentResponse),
             sendDocumentErrors: answer.sendDocumentErrors,
+            draft: null,
           }
         : state,
     ),
@@ -89,6 +95,12 @@ export const telemedicineFeature = createFeature({
         ? state
         : { ...state, sendAppointmentResponse: initialState.sendAppointmentResponse },
     ),
+
+    on(TelemedicineActions.bookingInterrupted, (state, { draft }): TelemedicineState => ({
+      ...state,
+      draft,
+    })),
+    on(TelemedicineActions.bookingAborted, (state): TelemedicineState => ({ ...state, draft: null })),
 
     on(
       TelemedicineActions.viewAppointmentPageEntered,
@@ -151,7 +163,9 @@ export const telemedicineFeature = createFeature({
       // The request that lost its session ends without an answer.
       (state): TelemedicineState => ({
         ...state,
-        sendAppointmentResponse: initialState.sendAppointmentResponse,
+        sendAppointmentResponse: state.sendAppointmentResponse.loading
+          ? requestReset(state.sendAppointmentResponse)
+          : state.sendAppointmentResponse,
         editAppointmentResponse: initialState.editAppointmentResponse,
       }),
     ),
@@ -160,6 +174,7 @@ export const telemedicineFeature = createFeature({
 
 export const {
   selectAppointmentsSlots,
+  selectDraft,
   selectSendAppointmentResponse,
   selectSendDocumentErrors,
   selectEditAppointmentResponse,
