@@ -67,6 +67,29 @@ test('a document is photographed, described, opened, shared and deleted', async 
   await expect(report).toHaveCount(0);
 });
 
+test('a half-written form asks before the browser leaves it, but never outlives its account', async ({
+  page,
+  context,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson('insured', { dossier: [] }));
+  await page.waitForURL('**/page/home');
+  await page.goto('/page/dossier');
+  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', Buffer.from(DOT, 'base64'));
+  await nameField(page).fill('Laborbericht');
+  page.on('dialog', (question) => void question.dismiss());
+  const asked = page.waitForEvent('dialog');
+  void page.goBack().catch(() => undefined);
+  expect((await asked).type()).toBe('beforeunload');
+  await expect(nameField(page)).toHaveValue('Laborbericht');
+
+  const other = await context.newPage();
+  await other.goto('/auth/profile/overview');
+  await other.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+  await expect(form(page)).toHaveCount(0);
+});
+
 /** Not compressed, and so larger than what the server takes. */
 function largePicture(): Buffer {
   const [width, height] = [1500, 1400];

@@ -33,8 +33,11 @@ test('entries are found by search and filter, carry labels, and are deleted only
   await search.pressSequentially('mri');
   await expect(entries(page)).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'Dokument hinzufügen' })).toHaveCount(0);
+  const phone = page.viewportSize();
+  await page.setViewportSize({ width: 1280, height: 800 });
   await page.getByRole('button', { name: 'Schliessen' }).click();
   await expect(search).toHaveValue('');
+  if (phone) await page.setViewportSize(phone);
 
   await page.getByRole('button', { name: 'Filter' }).click();
   await modal(page).getByText('Ratgeber').click();

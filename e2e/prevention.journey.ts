@@ -63,6 +63,11 @@ test('a check for oneself becomes more personal and opens again from the dossier
   await denyTheRest(page);
   await tap(page, 'Empfehlung anzeigen');
   await expect(page.getByRole('heading', { name: 'Persönliche Vorsorge' })).toBeFocused();
+  // That height and weight are saved now is said below what the result is about.
+  const saved = page.locator('ion-toast .toast-wrapper');
+  const { y = 0 } = (await saved.boundingBox()) ?? {};
+  const about = await page.getByRole('heading', { name: 'Nach Ihren Antworten' }).boundingBox();
+  expect(y).toBeGreaterThan((about?.y ?? 0) + (about?.height ?? Infinity));
   await checkAccessibility(page);
 
   await page.getByRole('link', { name: 'Im Dossier ansehen' }).click();

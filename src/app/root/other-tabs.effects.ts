@@ -41,7 +41,11 @@ export class OtherTabsEffects {
         map(({ data }) => data),
         concatLatestFrom(() => this.store.select(selectAccountId)),
         filter(([theirs, mine]) => theirs !== mine),
-        tap(() => location.reload()),
+        tap(() => {
+          // What a form would ask about is somebody else's now.
+          window.onbeforeunload = null;
+          location.reload();
+        }),
       ),
     { dispatch: false },
   );

@@ -6,14 +6,18 @@ import { ToastDuration } from './toast-duration';
 /** Milliseconds that an error shows at least. */
 const TIME_TO_READ = 2000;
 
-/** The page's title, if it stands near the top: messages come below it. */
-const titleInSight = () =>
-  [...document.querySelectorAll<HTMLElement>('h1, h2')].find((title) => {
-    const { left, top, bottom, height } = title.getBoundingClientRect();
+/** The page's title, if it stands near the top: messages come below it and, where there is room, what belongs to it. */
+const titleInSight = () => {
+  const title = [...document.querySelectorAll<HTMLElement>('h1, h2')].find((heading) => {
+    const { left, top, bottom, height } = heading.getBoundingClientRect();
     const isNearTop = height > 0 && top > 0 && bottom < window.innerHeight / 3;
     // Pages below the one that shows have titles, too.
-    return isNearTop && title.contains(document.elementFromPoint(left + 1, top + height / 2));
+    return isNearTop && heading.contains(document.elementFromPoint(left + 1, top + height / 2));
   });
+  const header = title?.closest('header');
+  const leavesRoom = header && header.getBoundingClientRect().bottom < (window.innerHeight * 2) / 3;
+  return leavesRoom ? header : title;
+};
 
 /** Short messages at the top of the screen. */
 @Injectable({ providedIn: 'root' })

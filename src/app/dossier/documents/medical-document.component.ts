@@ -1,6 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
+  DestroyRef,
   type OnInit,
   computed,
   effect,
@@ -112,6 +113,11 @@ export class MedicalDocumentComponent implements OnInit {
       if ((this.upload() ?? this.update())?.success && !this.result())
         untracked(() => this.close(this.redirectTo()));
     });
+    // Where going back leaves the app, as after a reload, only the browser can ask. An upload would end there, too.
+    window.onbeforeunload = (event) => {
+      if (this.isSaving() || !this.isNothingLost()) event.preventDefault();
+    };
+    inject(DestroyRef).onDestroy(() => (window.onbeforeunload = null));
   }
 
   ngOnInit(): void {
@@ -156,13 +162,17 @@ export class MedicalDocumentComponent implements OnInit {
   }
 
   protected cancel(): void {
-    const isSafe = this.isSaving() || this.result() || (this.dossierItem() && this.form.pristine);
-    const isConfirmed$ = isSafe ? of(true) : this.questions.openConfirmDiscardChanges();
+    const isConfirmed$ =
+      this.isSaving() || this.isNothingLost() ? of(true) : this.questions.openConfirmDiscardChanges();
     isConfirmed$.pipe(filter(Boolean)).subscribe(() => this.close(this.redirectTo()));
   }
 
   protected close(routerLink?: string): void {
     const id = this.dossierItem() ? 'modal_edit_medical_document' : 'modal_upload_medical_document';
     void this.modals.dismissSilently(id, { routerLink });
+  }
+
+  private isNothingLost(): boolean {
+    return Boolean(this.result() ?? (this.dossierItem() && this.form.pristine));
   }
 }

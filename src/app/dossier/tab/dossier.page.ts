@@ -10,6 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
+import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
@@ -53,6 +54,7 @@ import { NoDossierItemsFoundComponent } from './no-dossier-items-found.component
     ButtonComponent,
     DossierEntryComponent,
     DossierSearchComponent,
+    IonButtons,
     IonContent,
     IonHeader,
     IonRefresher,
