@@ -73,7 +73,9 @@ test('an emergency is reported once there is a connection', async ({ page, world
   await agree(page);
   const sent = page.waitForRequest('**/timeframes');
   await page.getByRole('button', { name: 'Weiter' }).click();
-  const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv');
+  const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv', {
+    timeZone: 'Europe/Zurich',
+  });
   expect((await sent).postDataJSON()).toEqual({
     assessmentId: 'fall',
     type: 'EMERGENCY',

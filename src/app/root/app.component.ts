@@ -92,7 +92,11 @@ const hasNoOutcome = (event: Event): boolean =>
       }
     }
   `,
-  host: { '(document:pointerdown)': 'redraw($event)', '(document:keydown)': 'redraw($event)' },
+  host: {
+    '(document:pointerdown)': 'redraw($event)',
+    '(document:keydown.enter)': 'redraw($event)',
+    '(document:keydown.space)': 'redraw($event)',
+  },
 })
 export class AppComponent {
   private readonly store = inject(Store);
@@ -158,7 +162,7 @@ export class AppComponent {
   }
 
   /** The second of two quick taps must find what the first has changed, however busy the phone is. */
-  protected redraw({ isTrusted }: UIEvent): void {
+  protected redraw({ isTrusted }: Pick<UIEvent, 'isTrusted'>): void {
     if (isTrusted) this.screen.tick();
   }
 

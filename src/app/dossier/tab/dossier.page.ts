@@ -23,7 +23,6 @@ import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import {
   selectDossierHasErrors,
   selectFilter,
-  selectFilteredItems,
   selectItems,
   selectLeavingItemIds,
   selectLoading,
@@ -43,7 +42,6 @@ import { ContextMenuService } from '@vylo/ui/cards/context-menu.service';
 import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { trackDossierSearchResultDisplay } from '../search-tracking';
 import { DossierEntryComponent } from './dossier-entry.component';
 import { NoDossierItemsFoundComponent } from './no-dossier-items-found.component';
 
@@ -81,7 +79,6 @@ export class DossierPage implements ViewWillEnter {
   private readonly content = viewChild(IonContent);
   private readonly filter = this.store.selectSignal(selectFilter);
   private readonly items = this.store.selectSignal(selectItems);
-  private readonly filteredItems = this.store.selectSignal(selectFilteredItems);
 
   protected readonly texts = injectTexts();
   protected readonly refreshed = LayoutActions.dossierPageRefreshed;
@@ -99,7 +96,6 @@ export class DossierPage implements ViewWillEnter {
       // Other entries begin at the top.
       void untracked(this.content)?.scrollToTop();
     });
-    effect(() => trackDossierSearchResultDisplay(this.filteredItems().length));
     inject(ActivatedRoute)
       .queryParamMap.pipe(takeUntilDestroyed())
       .subscribe((params) => this.takeFilter(params.get('filter')));

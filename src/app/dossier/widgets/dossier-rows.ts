@@ -10,6 +10,7 @@ import { afterPaint } from '../after-paint';
 import type { DossierFilter } from '../public/dossier-filter';
 import type { DossierItem } from '../public/dossier-item';
 import { selectFilter, selectFilteredItems, selectItems } from '../public/dossier.selectors';
+import { trackDossierSearchResultDisplay } from '../search-tracking';
 
 /** More than a phone shows at once. */
 const FIRST_ROWS = 8;
@@ -23,6 +24,8 @@ export interface DossierRow {
 }
 
 export interface DossierRows {
+  /** All that pass, also those that are not drawn yet. */
+  items: Signal<readonly DossierItem[]>;
   pieces: Signal<readonly ListPiece<DossierRow>[]>;
   /** What they were found by, to be marked in them. */
   searchTerm: Signal<string | null>;
@@ -38,6 +41,7 @@ export function injectDossierRows(): DossierRows {
   const texts = injectTexts();
   const found = injectFound();
   const loaded = computed(() => found().loaded);
+  const items = computed(() => found().items);
   const filter = computed(() => found().filter);
   const isPreview = store.selectSignal(selectIsPreviewUser);
 
@@ -60,7 +64,7 @@ export function injectDossierRows(): DossierRows {
   );
 
   const rows = computed((): DossierRow[] => {
-    const drawn = nextFirst(found().items, now(), count());
+    const drawn = nextFirst(items(), now(), count());
     if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
     return drawn.map((item, index) => {
@@ -70,10 +74,13 @@ export function injectDossierRows(): DossierRows {
     });
   });
 
+  effect(() => trackDossierSearchResultDisplay(items().length));
+
   return {
+    items,
     pieces: computed(() => toPieces(rows())),
     searchTerm: computed(() => filter().searchTerm),
-    hasMore: computed(() => count() < found().items.length),
+    hasMore: computed(() => count() < items().length),
     drawMore: () => count.update((drawn) => drawn + MORE_ROWS),
   };
 }
@@ -96,12 +103,12 @@ function injectFound(): Signal<Found> {
     const { searchTerm } = filter();
     onCleanup(afterPaint(() => shownTerm.set(searchTerm)));
   });
-  return linkedSignal<Found, Found>({
-    source: () => ({ loaded: loaded(), items: items(), filter: filter() }),
-    computation: (found, before) => {
-      const isShown = found.filter.searchTerm === shownTerm();
+  return linkedSignal<Omit<Found, 'items'>, Found>({
+    source: () => ({ loaded: loaded(), filter: filter() }),
+    computation: (now, before) => {
+      const isShown = now.filter.searchTerm === shownTerm();
       // Another list, perhaps somebody else's, is never late.
-      return isShown || before?.value.loaded !== found.loaded ? found : before.value;
+      return isShown || before?.value.loaded !== now.loaded ? { ...now, items: items() } : before.value;
     },
   });
 }

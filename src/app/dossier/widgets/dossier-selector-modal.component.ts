@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  input,
-  linkedSignal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
@@ -21,8 +13,7 @@ import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import type { DossierItem } from '../public/dossier-item';
 import { DossierActions } from '../public/dossier.actions';
-import { selectDossierHasErrors, selectFilteredItems, selectLoading } from '../public/dossier.selectors';
-import { trackDossierSearchResultDisplay } from '../search-tracking';
+import { selectDossierHasErrors, selectLoading } from '../public/dossier.selectors';
 import { DossierItemCardComponent } from './dossier-item-card.component';
 import { injectDossierRows } from './dossier-rows';
 import { DossierSearchComponent } from './dossier-search.component';
@@ -48,7 +39,6 @@ import { DossierSearchComponent } from './dossier-search.component';
 export class DossierSelectorModalComponent {
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
-  private readonly filteredItems = this.store.selectSignal(selectFilteredItems);
 
   readonly title = input.required<string>();
   readonly selectedItems = input.required<readonly DossierItem[]>();
@@ -60,16 +50,12 @@ export class DossierSelectorModalComponent {
   protected readonly isLoading = this.store.selectSignal(selectLoading);
   protected readonly hasErrors = this.store.selectSignal(selectDossierHasErrors);
   protected readonly hasDisabledItems = computed(
-    () => !this.filteredItems().every((item) => this.isSelectable()(item)),
+    () => !this.list.items().every((item) => this.isSelectable()(item)),
   );
 
   /** In the order of the taps, also what a filter hides. */
   protected readonly ticked = linkedSignal(this.selectedItems);
   protected readonly tickedIds = computed(() => new Set(this.ticked().map(({ id }) => id)));
-
-  constructor() {
-    effect(() => trackDossierSearchResultDisplay(this.filteredItems().length));
-  }
 
   protected toggle(item: DossierItem): void {
     const selected = !this.tickedIds().has(item.id);
