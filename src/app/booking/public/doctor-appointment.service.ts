@@ -1,8 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
-import { goneIsDeleted } from './gone-is-deleted';
 import type { MedicosearchBooking, NewMedicosearchBooking } from './medicosearch-booking';
 
 const ADDRESS = `${environment.apiUrl}healthprovider/medicosearch/appointments`;

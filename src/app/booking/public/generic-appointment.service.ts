@@ -1,9 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type { GenericAppointment } from './generic-appointment';
-import { goneIsDeleted } from './gone-is-deleted';
 
 const ADDRESS = `${environment.apiUrl}appointment/appointments`;
 

@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { answeredInTime } from '@vylo/core/request/answered-in-time';
+import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import type { Observable } from 'rxjs';
-import { goneIsDeleted } from './gone-is-deleted';
 import type {
   GoscheduleAppointment,
   GoscheduleBookingRequest,

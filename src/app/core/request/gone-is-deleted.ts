@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { isGone } from '@vylo/core/request/gone';
+import { isGone } from './gone';
 import { type MonoTypeOperatorFunction, of, pipe, throwError } from 'rxjs';
 import { catchError, retry } from 'rxjs/operators';
 
