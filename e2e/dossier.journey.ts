@@ -50,13 +50,15 @@ test('entries are found by search and filter, carry labels, and are deleted only
   // A label that is made on the way belongs to the entry at once.
   await chooseFromMenu(fever, 'Labels');
   await page.getByRole('button', { name: 'Labels verwalten' }).click();
-  await page.getByRole('button', { name: 'Neues Label' }).click();
   const names = page.locator('vylo-manage-personal-labels input');
-  await expect(names.last()).toBeFocused();
-  await page.keyboard.type('Nicht gewollt');
+  const makeLabel = async (name: string): Promise<void> => {
+    await page.getByRole('button', { name: 'Neues Label' }).click();
+    await expect(names.last()).toBeFocused();
+    await page.keyboard.type(name);
+  };
+  await makeLabel('Nicht gewollt');
   await page.getByRole('button', { name: 'Löschen: ' }).last().click();
-  await page.getByRole('button', { name: 'Neues Label' }).click();
-  await page.keyboard.type('Mias Arzt');
+  await makeLabel('Mias Arzt');
   await names.first().fill('Kinder');
   await checkAccessibility(page);
   await modal(page).getByRole('button', { name: 'Schliessen' }).last().click();
