@@ -54,21 +54,24 @@ function tornWords(): string[] {
   return torn;
 }
 
-test('letters of twice the size stay on a small screen', async ({ page, world }, testInfo) => {
-  await page.setViewportSize({ width: 360, height: 640 });
-  await comeIn(page, await world.newPerson('insured'));
-  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
-  for (const address of PAGES) {
+for (const address of PAGES) {
+  test(`letters of twice the size stay on a small screen, at ${address}`, async ({
+    page,
+    world,
+  }, testInfo) => {
+    await page.setViewportSize({ width: 360, height: 640 });
+    await comeIn(page, await world.newPerson('insured'));
+    await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
     await page.goto(address);
     await page.addStyleTag({ content: 'html { font-size: 200% }' });
     await expect(page.locator('ion-content').last()).toBeVisible();
     await page.waitForLoadState('networkidle');
-    await page.screenshot({ path: testInfo.outputPath(`${address.replaceAll('/', '-').slice(1)}.png`) });
-    expect.soft(await page.evaluate(wordsOutOfSight), address).toEqual([]);
-    expect.soft(await page.evaluate(tornWords), address).toEqual([]);
+    await page.screenshot({ path: testInfo.outputPath('page.png') });
+    expect.soft(await page.evaluate(wordsOutOfSight)).toEqual([]);
+    expect.soft(await page.evaluate(tornWords)).toEqual([]);
     await checkAccessibility(page);
-  }
-});
+  });
+}
 
 test('terms to accept leave the words of a page in sight', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 640 });

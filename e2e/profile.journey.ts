@@ -29,6 +29,8 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
   await page.getByRole('button', { name: 'Verwerfen' }).click();
   await expect(page).toHaveURL(/\/auth\/profile\/data$/);
 
+  // The page scrolls back to its beginning, and would take the button from under the tap.
+  await expect(shown(page).getByRole('heading', { level: 1 })).toBeInViewport({ ratio: 1 });
   await shown(page).getByRole('button', { name: 'Bearbeiten' }).last().click();
   await lastName.fill('Keller-Meier');
   await checkAccessibility(page);
