@@ -12,7 +12,10 @@ import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
-import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
+import {
+  AppointmentApprovalActions,
+  AppointmentApprovalScheduleActions,
+} from '../public/appointment-approval.actions';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
 import { AppointmentApprovalModule } from './appointment-approval.module';
 import { AppointmentApprovalOverviewPage } from './overview.page';
@@ -221,6 +224,23 @@ describe('the overview', () => {
     await answer(approval('a', { specialityId: '1017', ...differences }));
     expect(cards()[0]?.querySelectorAll('vylo-card > button')).toHaveLength(count);
   });
+});
+
+it('lets Kuravo know of nobody who has not agreed', async () => {
+  const { button, open } = await visit({ kuravo: false });
+  await open('consent');
+  expect(button(common.actions.continue)?.disabled).toBe(true);
+});
+
+it('extends the approval that was asked about last', async () => {
+  const { open, requests, store } = await visit();
+  await open('overview');
+  for (const id of ['knee', 'back'])
+    store.dispatch(
+      AppointmentApprovalActions.extendAppointmentModalOpened({ appointmentApproval: approval(id) }),
+    );
+  store.dispatch(AppointmentApprovalActions.extendAppointmentModalClicked());
+  expect(requests('PUT').map(({ request }) => request.url.split('/').at(-1))).toEqual(['back']);
 });
 
 it.each([
