@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
@@ -126,6 +127,9 @@ describe('a referral', () => {
     expect(page().textContent).toContain(words.common.loading);
     sending?.flush('', { status: 500, statusText: 'Broken' });
     await settle();
+    const call = vi.spyOn(window, 'open').mockReturnValue(null);
+    await tap(common.actions.callKuravo);
+    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
     requests('POST')[0]?.flush(approval('new', { specialityId: '1017' }));
     await settle();
