@@ -4,10 +4,11 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store, createSelector } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { type Observable, of } from 'rxjs';
 import { defaultIfEmpty, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
@@ -29,8 +30,10 @@ const selectRunningFlow = createSelector(selectFlowEntityId, selectFlowType, (fl
 export class FlowEngineEffects {
   private readonly actions$ = inject(Actions);
   private readonly flows = inject(FlowEngineService);
+  private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
+  private readonly isShown = injectIsShown();
   /** Whoever is elsewhere by now must not be fetched back. */
   private readonly left$ = this.actions$.pipe(ofType(FlowEngineActions.flowAborted, routerNavigatedAction));
 
@@ -116,9 +119,9 @@ export class FlowEngineEffects {
   readonly startOver$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.flowExpired),
-      concatLatestFrom(() => [this.store.select(selectInitialRoute), this.store.select(selectUrl)]),
       // Whoever is elsewhere by now stays there.
-      filter(([, , url]) => url.startsWith('/flow-engine/')),
+      filter(() => this.isShown('/flow-engine')),
+      concatLatestFrom(() => this.store.select(selectInitialRoute)),
       mergeMap(([, initialRoute]) => [go({ path: [initialRoute] }), this.tell('bookingExpired')]),
     ),
   );
@@ -140,7 +143,10 @@ export class FlowEngineEffects {
       tap(refuseUnknownStep),
       mergeMap((flow): Action[] => {
         const next = FlowEngineActions.stepStarted({ flow });
-        return isSlotGone(answered, flow) ? [next, this.tell('slotGone')] : [next];
+        if (isSlotGone(answered, flow)) return [next, this.tell('slotGone')];
+        // It would seem to be about the slot that was chosen since.
+        this.notify.endReadErrors();
+        return [next];
       }),
       mapErrorToAction(toFailure),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),

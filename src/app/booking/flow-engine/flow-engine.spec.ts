@@ -8,10 +8,11 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { routerNavigatedAction, routerNavigationAction } from '@ngrx/router-store';
+import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { type Observable, isObservable } from 'rxjs';
@@ -110,8 +111,7 @@ it('a flow that is gone ends where it began, and not in the same try for ever', 
     go({ path: ['/doctor/list/anna-frei'] }),
     notifyError({ message, duration: ToastDuration.LONG }),
   ];
-  const visit = (url: string) =>
-    dispatch(routerNavigationAction({ payload: { routerState: { url }, event: { id: 1 } } as never }));
+  const visit = (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
   visit('/flow-engine/f%2F1/CALENDAR_SELECT/calendar-select');
@@ -195,7 +195,10 @@ it.each<[StepType, StepType, boolean]>([
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt(answered));
   dispatch(answer(answered));
+  const endReadErrors = vi.spyOn(TestBed.inject(NotifyService), 'endReadErrors');
   next().flush(flowAt(asked));
+  // The message about the slot of before would stand over the next one.
+  expect(endReadErrors).toHaveBeenCalledTimes(isGone ? 0 : 1);
   const messages = seen().flatMap((action) => ('message' in action ? action.message : []));
   expect(messages).toEqual(isGone ? [TEXTS.common.appointments.slotGone] : []);
 });

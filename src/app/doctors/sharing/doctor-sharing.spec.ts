@@ -110,8 +110,11 @@ describe('sending a document to a doctor', () => {
     settle();
     expect(page.textContent).toContain(sendStatus.documentNotSent);
     tap(TEXTS.common.actions.retry);
+    // On a dead line nobody waits for ever.
+    vi.useFakeTimers();
     tap(actions.sendDocument);
-    sent()[0]?.flush('', { status: 504, statusText: 'No answer' });
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
     settle();
     expect(page.textContent).toContain(sendStatus.unclear);
   });

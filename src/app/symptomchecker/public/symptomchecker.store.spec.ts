@@ -153,15 +153,14 @@ describe('dialog of the symptom checker', () => {
     ['a child with the name of its parent', startForOther({ ...entered, name: 'Mia' }), null, true],
     ['a user', startForMeWithNewData({ ...entered, saveInProfile: false }), '2019-04-20', false],
   ])('is about %s, whatever the profile says', (_name, start, birthDate, isElse) => {
-    const assessment = { id: 'new', token: 't', createDate: '2026-03-05T13:30:00Z' };
     const person = { patientName: 'Mia', birthDate: entered.birthdate };
-    const { evaluateAssessmentSuccess } = SymptomcheckerActions;
-    after(
-      start,
-      patient,
-      evaluateAssessmentSuccess({ forOther: true, assessment: { ...assessment, ...person } }),
-    );
-    expect(isForSomebodyElse(state().result.data ?? {}, { name: 'Mia', birthDate })).toBe(isElse);
+    const assessment = { id: 'new', token: 't', createDate: '2026-03-05T13:30:00Z', ...person };
+    const { evaluateAssessmentSuccess, getAssessmentDetailSucceeded } = SymptomcheckerActions;
+    const isForElse = () => isForSomebodyElse(state().result.data ?? {}, { name: 'Mia', birthDate });
+    after(start, patient, evaluateAssessmentSuccess({ forOther: true, assessment }));
+    expect(isForElse()).toBe(isElse);
+    after(getAssessmentDetailSucceeded({ assessment }));
+    expect(isForElse()).toBe(isElse);
   });
 
   it('shows an assessment on its own page only', () => {

@@ -173,6 +173,25 @@ describe('a referral', () => {
   });
 });
 
+it.each([
+  ['that was made, though its answer got lost', true, words.extension.success.title],
+  ['that was not made', false, words.error.title],
+])('tells of an extension %s', async (_name, extension, title) => {
+  const { open, page, requests, settle, store } = await visit();
+  await open('overview');
+  store.dispatch(
+    AppointmentApprovalActions.extendAppointmentModalOpened({ appointmentApproval: approval('a') }),
+  );
+  store.dispatch(AppointmentApprovalActions.extendAppointmentModalClicked());
+  await open('extend-appointment-result');
+  requests('PUT')[0]?.error(new ProgressEvent('error'));
+  requests('GET')
+    .at(-1)
+    ?.flush({ appointmentApprovals: [approval('a', { extension })] });
+  await settle();
+  expect(page().textContent).toContain(title);
+});
+
 describe('the overview', () => {
   async function openOverview() {
     const app = await visit();
