@@ -1,7 +1,7 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, mend } from './connection.ts';
-import { comeIn, shown, test } from './world.ts';
+import { comeIn, shown, styleAtFirst, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 
@@ -46,7 +46,9 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await checkAccessibility(page);
   // What became of it is told, also when the app can fetch nothing more.
   await cut(page, '**/*.js');
+  const pointerEvents = styleAtFirst(page, 'vylo-medical-message-outcome ion-footer', 'pointerEvents');
   await button(page, 'Senden').click();
+  expect(await pointerEvents).toBe('none');
   await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
   mend(page);
   await checkAccessibility(page);

@@ -95,7 +95,7 @@ test('without a connection each step waits for the next try', async ({ page, wor
     await route.abort();
   });
   await button(page, 'Änderungen speichern').click();
-  await expect(shown(page).getByText('Termin nicht geändert')).toBeVisible();
+  await expect(shown(page).getByText('Keine Antwort erhalten')).toBeVisible();
   await shown(page).getByRole('contentinfo').getByRole('button', { name: 'Zurück' }).click();
   await expect(shown(page).locator('vylo-appointment-card-large')).toContainText('14:00');
   await expect(button(page, 'Änderungen speichern')).toHaveCount(0);

@@ -196,7 +196,7 @@ test('an order whose answer got lost is not sent twice', async ({ page, world })
     { times: 1 },
   );
   await button(page, 'Jetzt bestellen').click();
-  await expect(page.getByText('Das hat nicht geklappt.')).toBeVisible();
+  await expect(page.getByText('Es kam keine Antwort.')).toBeVisible();
   // The dossier has not heard of it yet.
   await button(page, 'Jetzt bestellen').click();
   await expect(page).toHaveURL(/\/prescription\/detail\/ready$/);

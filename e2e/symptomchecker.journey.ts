@@ -2,7 +2,7 @@ import { type Locator, type Page, type Route, expect } from '@playwright/test';
 import { symptoms } from '../local/backend/symptoms.ts';
 import { TriageDialog } from '../local/backend/triage-dialog.ts';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeIn, styleAtFirst, test } from './world.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const question = (page: Page, text: RegExp) => page.getByRole('heading', { level: 1, name: text });
@@ -30,21 +30,6 @@ async function choose(page: Page, symptom: string): Promise<void> {
   await tap(page, symptom);
 }
 
-/** Whether an element could be tapped in the moment when it comes. */
-const visibilityAtFirst = (page: Page, selector: string) =>
-  page.evaluate(
-    (selector) =>
-      new Promise<string>((resolve) => {
-        new MutationObserver((_, observer) => {
-          const element = document.querySelector(selector);
-          if (!element) return;
-          observer.disconnect();
-          resolve(getComputedStyle(element).visibility);
-        }).observe(document.body, { childList: true, subtree: true });
-      }),
-    selector,
-  );
-
 test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
   await openSymptomchecker(page);
@@ -60,7 +45,7 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await page.getByPlaceholder('Beschwerde suchen').fill('knieweh');
   await expect(page.getByText('Knieweh')).toBeVisible();
   await checkAccessibility(page);
-  const visibility = visibilityAtFirst(page, 'vylo-symptomchecker-answer vylo-checkbox');
+  const visibility = styleAtFirst(page, 'vylo-symptomchecker-answer vylo-checkbox', 'visibility');
   await page.getByRole('button', { name: 'Kniebeschwerden' }).click();
   // The second of two quick taps must not tick anything.
   expect(await visibility).toBe('hidden');

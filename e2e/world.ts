@@ -49,6 +49,21 @@ const PAGE = '.ion-page:not(.ion-page-hidden)';
 /** The page that people see: those that were left stay below it. */
 export const shown = (page: Page): Locator => page.locator(`ion-router-outlet > ${PAGE}`).last();
 
+/** Tells whether an element can be tapped in the moment when it comes: then the second of two quick taps meets it. */
+export const styleAtFirst = (page: Page, selector: string, property: 'pointerEvents' | 'visibility') =>
+  page.evaluate(
+    ([selector, property]) =>
+      new Promise<string>((resolve) => {
+        new MutationObserver((_, observer) => {
+          const element = document.querySelector(selector);
+          if (!element) return;
+          observer.disconnect();
+          resolve(getComputedStyle(element)[property]);
+        }).observe(document.body, { childList: true, subtree: true });
+      }),
+    [selector, property] as const,
+  );
+
 export const test = base.extend<{ world: World }>({
   page: async ({ page }, use) => {
     // While one page leaves for another, both show. Whatever a journey looks for or taps waits until one is left.

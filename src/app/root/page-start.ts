@@ -50,7 +50,7 @@ export function startPagesAtTheirHeading(): void {
     pressed = (target as Element).closest<HTMLElement>('button, a, [tabindex]') ?? undefined;
   });
   const isPage = (target: EventTarget | null): target is HTMLElement =>
-    target instanceof HTMLElement && !target.closest('ion-modal');
+    target instanceof HTMLElement && !target.closest('ion-modal, ion-popover');
   listen('ionViewWillLeave', ({ target }) => {
     if (!isPage(target)) return;
     left = target;

@@ -4,6 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store, createSelector } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
@@ -29,6 +30,7 @@ const selectRunningFlow = createSelector(selectFlowEntityId, selectFlowType, (fl
 export class FlowEngineEffects {
   private readonly actions$ = inject(Actions);
   private readonly flows = inject(FlowEngineService);
+  private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
   private readonly isShown = injectIsShown();
@@ -141,7 +143,10 @@ export class FlowEngineEffects {
       tap(refuseUnknownStep),
       mergeMap((flow): Action[] => {
         const next = FlowEngineActions.stepStarted({ flow });
-        return isSlotGone(answered, flow) ? [next, this.tell('slotGone')] : [next];
+        if (isSlotGone(answered, flow)) return [next, this.tell('slotGone')];
+        // It would seem to be about the slot that was chosen since.
+        this.notify.endReadErrors();
+        return [next];
       }),
       mapErrorToAction(toFailure),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),

@@ -12,6 +12,7 @@ import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { type Observable, isObservable } from 'rxjs';
@@ -194,7 +195,10 @@ it.each<[StepType, StepType, boolean]>([
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt(answered));
   dispatch(answer(answered));
+  const endReadErrors = vi.spyOn(TestBed.inject(NotifyService), 'endReadErrors');
   next().flush(flowAt(asked));
+  // The message about the slot of before would stand over the next one.
+  expect(endReadErrors).toHaveBeenCalledTimes(isGone ? 0 : 1);
   const messages = seen().flatMap((action) => ('message' in action ? action.message : []));
   expect(messages).toEqual(isGone ? [TEXTS.common.appointments.slotGone] : []);
 });

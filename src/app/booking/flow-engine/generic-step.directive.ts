@@ -1,6 +1,7 @@
 import { Directive, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import type { AnsweredStep, StepContent } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { selectFlowEntityId, selectLoading, selectStep, selectStepData } from '../public/flow-engine.store';
@@ -10,6 +11,7 @@ import { selectFlowEntityId, selectLoading, selectStep, selectStepData } from '.
 export class GenericStepDirective<Type extends keyof StepContent> {
   private readonly store = inject(Store);
   private readonly address = inject(ActivatedRoute).snapshot.paramMap;
+  private readonly isShown = injectIsShown();
 
   readonly stepId = this.address.get('stepId') ?? '';
 
@@ -26,10 +28,10 @@ export class GenericStepDirective<Type extends keyof StepContent> {
   /** The next step is on its way: nothing on the page may answer now. */
   readonly loading = this.store.selectSignal(selectLoading);
 
-  /** A second tap counts for nothing. */
+  /** A second tap counts for nothing, also when the next step is already being opened. */
   completeStep(data: AnsweredStep['data'] = {}): void {
     const step = this.step();
-    if (!step || !this.isRunning() || this.loading()) return;
+    if (!step || !this.isRunning() || this.loading() || !this.isShown('/flow-engine', this.stepId)) return;
     const { stepId, stepType } = step;
     this.store.dispatch(FlowEngineActions.stepCompleted({ step: { stepId, stepType, data } }));
   }

@@ -53,6 +53,7 @@ async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CRE
   return {
     page,
     settle,
+    detectChanges: () => harness.detectChanges(),
     button,
     arrive,
     choose: async (text: string) => {
@@ -74,7 +75,7 @@ async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CRE
 }
 
 it('a list keeps an answer only as long as it is offered, and sends it as it came', async () => {
-  const { arrive, page, settle, button, choose, answers } = await setUp();
+  const { arrive, page, settle, button, choose, answers, detectChanges } = await setUp();
   const talk = { id: 'talk', label: 'Erstgespräch', description: '', room: 3 };
   const check = { id: 'check', label: 'Kontrolle', description: '' };
   const next = () => button(actions.continue);
@@ -88,7 +89,11 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   // What somebody chose now would not be what goes on.
   expect(page().querySelector('main')?.inert).toBe(true);
 
-  await arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
+  const arrival = arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
+  detectChanges();
+  next().click();
+  await arrival;
+  expect(answers()).toEqual([]);
   await arrive('RADIO_SELECT', { title: 'Termin', options: [check, talk] }, 'chooseServiceType');
   expect(next().disabled).toBe(false);
   await arrive('RADIO_SELECT', { title: 'Termin', options: [check] }, 'chooseServiceType');
@@ -145,6 +150,13 @@ describe('summary', () => {
     expect(page().textContent).not.toContain(appointments.booking.onlyForMe);
     await tickAll();
     expect(button('Buchen').disabled).toBe(false);
+    // One consent doesn't stand for the other.
+    for (const consent of page().querySelectorAll<HTMLInputElement>('[type=checkbox]')) {
+      consent.click();
+      await settle();
+      expect(button('Buchen').disabled).toBe(true);
+      consent.click();
+    }
     await choose(appointments.booking.forOtherPerson);
     expect(button('Buchen').disabled).toBe(true);
     const wanted = {

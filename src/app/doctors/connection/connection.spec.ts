@@ -82,7 +82,7 @@ describe('connection with a practice', () => {
     expect(text()).toContain(title);
   });
 
-  it('stays pending when the practice takes its time, and fails with its request', async () => {
+  it('stays pending when the practice takes its time, and fails only if it was not asked', async () => {
     const { dispatch, open, requests, text } = await setUp();
     dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
     await open(`${PAGE}/sent`);
@@ -92,7 +92,14 @@ describe('connection with a practice', () => {
 
     dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    requests('GET').at(-1)?.flush(connection('REJECTED'));
     expect(text()).toContain(result.errorTitle);
+
+    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+    requests('POST')[0]?.error(new ProgressEvent('error'));
+    requests('GET')[0]?.flush(connection('PROCESSING'));
+    vi.advanceTimersByTime(CONNECTION_POLLING_LIMIT);
+    expect(text()).toContain(result.pendingTitle);
   });
 
   it('is asked for once, and never takes the answer of somebody else for its own', async () => {

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
+import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { failureOf } from '@vylo/core/request/is-refused';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
@@ -9,7 +10,7 @@ import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { EMPTY, interval, timer } from 'rxjs';
+import { EMPTY, type Observable, interval, timer } from 'rxjs';
 import {
   catchError,
   defaultIfEmpty,
@@ -21,10 +22,16 @@ import {
   switchMap,
   take,
   takeUntil,
+  throwIfEmpty,
 } from 'rxjs/operators';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { DoctorConnectService } from '../public/doctor-connect.service';
-import { DoctorConnectionState, DoctorConnectionType, type HealthProvider } from '../public/health-provider';
+import {
+  type DoctorConnection,
+  DoctorConnectionState,
+  DoctorConnectionType,
+  type HealthProvider,
+} from '../public/health-provider';
 import { getConnectableName } from '../public/provider-rules';
 
 export const CONNECTION_POLLING_INTERVAL = 4000 * environment.waitTimeFactor;
@@ -46,6 +53,7 @@ export class DoctorConnectEffects {
       ofType(DoctorConnectActions.connectWithDoctorClicked),
       switchMap(({ doctor }) =>
         this.connections.connectDoctor(connectIdOf(doctor)).pipe(
+          catchError((error: unknown) => this.findConnection(connectIdOf(doctor), error)),
           map((connection) => DoctorConnectActions.connectWithDoctorSuccess({ doctor, connection })),
           mapErrorToAction(() => DoctorConnectActions.connectWithDoctorFailed({ doctorId: doctor.id })),
         ),
@@ -116,6 +124,18 @@ export class DoctorConnectEffects {
       }),
     ),
   );
+
+  /** The practice may have been asked, and only the answer got lost. */
+  private findConnection(connectId: string, error: unknown): Observable<DoctorConnection> {
+    return this.connections.getDoctorConnectionInfo(connectId).pipe(
+      answeredInTime(),
+      filter(
+        ({ status }) =>
+          status === DoctorConnectionState.PROCESSING || status === DoctorConnectionState.CONNECTED,
+      ),
+      throwIfEmpty(() => error),
+    );
+  }
 
   private askWhetherToDisconnect(doctor: HealthProvider) {
     const { common, doctor: texts } = this.texts();

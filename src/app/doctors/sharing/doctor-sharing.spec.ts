@@ -44,6 +44,8 @@ function open(action: typeof sendReport | typeof sendAssessment) {
     dossierItem('ASSESSMENT', { id: 'knee', token: 'a/b' }),
   ];
   store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+  // What was to be sent before stays where it is.
+  store.dispatch(DoctorPageActions.sendAssessmentDocument({ assessmentId: 'old', token: 'old' }));
   store.dispatch(action);
   store.dispatch(action);
   expect(openForResult).toHaveBeenCalledTimes(1);
@@ -108,8 +110,11 @@ describe('sending a document to a doctor', () => {
     settle();
     expect(page.textContent).toContain(sendStatus.documentNotSent);
     tap(TEXTS.common.actions.retry);
+    // On a dead line nobody waits for ever.
+    vi.useFakeTimers();
     tap(actions.sendDocument);
-    sent()[0]?.flush('', { status: 504, statusText: 'No answer' });
+    vi.advanceTimersByTime(30_000);
+    vi.useRealTimers();
     settle();
     expect(page.textContent).toContain(sendStatus.unclear);
   });

@@ -53,7 +53,11 @@ export class PharmacyAppointmentEffects {
           mapErrorToAction((error) =>
             PharmacyAppointmentActions.modifyAppointmentFailed({
               appointmentId,
-              reason: isTooLate(error) ? 'tooLate' : startDateTime && isConflict(error) ? 'slotGone' : null,
+              reason: isTooLate(error)
+                ? 'tooLate'
+                : startDateTime && isConflict(error)
+                  ? 'slotGone'
+                  : failureOf(error),
             }),
           ),
         ),
@@ -78,11 +82,17 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentFailed),
       map(({ appointmentId, reason }) => {
-        const { appointment, book } = this.texts().pharmacy;
+        const { common, pharmacy } = this.texts();
+        const messages = {
+          slotGone: pharmacy.book.editFailed.lead,
+          tooLate: pharmacy.appointment.tooLate,
+          refused: pharmacy.book.editFailed.lead,
+          noAnswer: common.appointments.bookingUnanswered,
+        };
         return this.tell(
           appointmentId,
-          go({ path: [RESULT, 'failed'], query: { mode: reason ?? 'edit' } }),
-          notifyError({ message: reason === 'tooLate' ? appointment.tooLate : book.editFailed.lead }),
+          go({ path: [RESULT, 'failed'], query: { mode: reason === 'refused' ? 'edit' : reason } }),
+          notifyError({ message: messages[reason] }),
         );
       }),
     ),

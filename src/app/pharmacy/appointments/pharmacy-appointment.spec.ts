@@ -149,7 +149,8 @@ describe('page of a pharmacy appointment', () => {
   it.each([
     [409, 'SLOT_GONE', 'slotGone', false],
     [409, 'TOO_LATE_TO_CHANGE', 'tooLate', false],
-    [500, '', 'edit', true],
+    [400, 'INVALID_COMMENT', 'edit', true],
+    [500, '', 'noAnswer', true],
   ])('keeps the new time after failure %i %s only if it may help', async (status, code, mode, isKept) => {
     const { button, chooseTime, request, seen, settle, tap } = await open(booked());
     await chooseTime();
@@ -251,6 +252,7 @@ it.each([
   ['success/a', book.book.title, actions.toOverview],
   ['success/b', TEXTS.genericAppointment.detail.gone, actions.toOverview],
   ['failed?mode=edit', book.editFailed.lead, actions.back],
+  ['failed?mode=noAnswer', appointments.bookingUnanswered, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['failed?mode=tooLate', words.tooLate, actions.back],
   ['failed?mode=delete', appointments.deleteFailed.title, actions.back],

@@ -107,7 +107,7 @@ describe('order on a prescription', () => {
     dispatch(send);
     request(`one/${path}`).flush(null, { status: 503, statusText: 'Down' });
     expect(read(selectLoading)).toBe(false);
-    expect(seen).toContainEqual(notifyError({ message: TEXTS.common.error.actionFailed }));
+    expect(seen).toContainEqual(notifyError({ message: TEXTS.common.appointments.bookingUnanswered }));
     for (const [code, message] of [
       ['EXPIRED', expiredDescription],
       ['WRONG_PHARMACY', confirmation.wrongPharmacy],

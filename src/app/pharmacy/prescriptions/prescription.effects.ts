@@ -4,6 +4,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
+import { failureOf } from '@vylo/core/request/is-refused';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -142,6 +143,8 @@ export class PrescriptionEffects {
         const { confirmation, expiredDescription } = wallet.prescription;
         if (code === OrderRefusal.EXPIRED) return notifyError({ message: expiredDescription });
         if (code === OrderRefusal.WRONG_PHARMACY) return notifyError({ message: confirmation.wrongPharmacy });
+        // The pharmacy may have it all the same.
+        if (code === 'noAnswer') return notifyError({ message: common.appointments.bookingUnanswered });
         return notifyError({ message: common.error.actionFailed });
       }),
     ),
@@ -184,5 +187,5 @@ const toFailure =
     const code = refusalCode(error);
     return code === OrderRefusal.ALREADY_REDEEMED
       ? PrescriptionActions.prescriptionAlreadyRedeemed({ prescriptionId })
-      : toAction({ code });
+      : toAction({ code: code ?? failureOf(error) });
   };

@@ -44,7 +44,7 @@ export const PharmacyAppointmentActions = {
     source: 'PharmacyAppointment API',
     events: {
       'Modify Appointment Succeeded': props<{ appointment: PharmacyAppointment }>(),
-      'Modify Appointment Failed': props<OneAppointment & { reason: 'slotGone' | 'tooLate' | null }>(),
+      'Modify Appointment Failed': props<OneAppointment & { reason: 'slotGone' | 'tooLate' | Failure }>(),
       'Delete Appointment Succeeded': props<Deletion>(),
       'Delete Appointment Failed': props<Deletion & { reason: Failure }>(),
     },

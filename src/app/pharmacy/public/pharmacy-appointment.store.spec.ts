@@ -108,7 +108,7 @@ describe('another time for an appointment', () => {
       }),
     );
     expect(read(selectSending).loading).toBe(true);
-    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: null }));
+    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: 'noAnswer' }));
     expect(read(selectSending).loading).toBe(false);
     expect(read(selectDetailAppointment)?.startDateTime).toBe(late);
     dispatch(PharmacyAppointmentActions.changesWithdrawn());

@@ -101,7 +101,8 @@ export const pharmacyAppointmentFeature = createFeature({
       (state, { appointmentId, reason }): PharmacyAppointmentState => ({
         ...state,
         sending: requestFailed(state.sending),
-        ...(reason && isShown(state, appointmentId) && { modifiedTimeSlot: null }),
+        ...((reason === 'slotGone' || reason === 'tooLate') &&
+          isShown(state, appointmentId) && { modifiedTimeSlot: null }),
       }),
     ),
     on(

@@ -1,7 +1,14 @@
 import { importProvidersFrom } from '@angular/core';
 import { type Action, type Store, StoreModule } from '@ngrx/store';
 import { setUpApp } from '../../../testing/app';
-import { AnswerCode, ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import {
+  AnswerCode,
+  ChatCategory,
+  type ChatItem,
+  ChatItemCode,
+  NO_EMERGENCY,
+  SymptomStatus,
+} from './chat-item';
 import { isForSomebodyElse } from './is-for-somebody-else';
 import { SymptomcheckerActions } from './symptomchecker.actions';
 import {
@@ -99,6 +106,17 @@ describe('dialog of the symptom checker', () => {
     const answer = SymptomcheckerActions.provideAnswer({ questionCode: 'pregnant', answerCode: 'yes' });
     expect(after(answer).loading).toBe(true);
     expect(after(SymptomcheckerActions.provideAnswerFailed())).toEqual({ ...before, failure: 'lost' });
+  });
+
+  it('sends for help at once, unless the answer says or the backend knows that there is no need', () => {
+    const breathless = question('breathless');
+    const answers = [{ code: NO_EMERGENCY, text: 'Nein' }, ...breathless.answers];
+    const answer = (answerCode: string) =>
+      SymptomcheckerActions.provideAnswer({ questionCode: 'breathless', answerCode });
+    after(...toGeneralQuestion, ask({ ...breathless, answers }));
+    expect(after(answer(NO_EMERGENCY)).isEmergency).toBe(false);
+    expect(after(SymptomcheckerActions.provideAnswerFailed(), answer('yes')).isEmergency).toBe(true);
+    expect(after(SymptomcheckerActions.provideAnswerSuccess({ response })).isEmergency).toBe(false);
   });
 
   it('shows a symptom as ticked as long as the backend counts it', () => {

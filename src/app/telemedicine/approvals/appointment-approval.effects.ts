@@ -11,8 +11,8 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectDataManagement, selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
-import { type Observable, defaultIfEmpty, of } from 'rxjs';
-import { exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { type Observable, defaultIfEmpty, of, throwError } from 'rxjs';
+import { catchError, exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import {
   AppointmentApprovalActions,
@@ -91,6 +91,7 @@ export class AppointmentApprovalEffects {
       filter((approval) => approval !== null),
       exhaustMap(({ id }) =>
         this.appointmentApprovalService.extendAppointment(id).pipe(
+          catchError((error: unknown) => this.findExtended(id, error)),
           map((extendedAppointmentApproval) =>
             AppointmentApprovalActions.loadExtendAppointmentSuccess({ extendedAppointmentApproval }),
           ),
@@ -160,6 +161,16 @@ export class AppointmentApprovalEffects {
       ),
     { dispatch: false },
   );
+
+  /** It can be extended only once: whoever asks again because the first answer got lost is refused. */
+  private findExtended(approvalId: string, error: unknown): Observable<AppointmentApproval> {
+    return this.appointmentApprovalService.getAppointmentApprovals().pipe(
+      map(({ appointmentApprovals }) =>
+        appointmentApprovals?.find(({ id, extension }) => id === approvalId && extension),
+      ),
+      switchMap((extended) => (extended ? of(extended) : throwError(() => error))),
+    );
+  }
 
   private create<F extends Action>(
     kind: { emergency: boolean; extension: boolean; referral: boolean },

@@ -5,13 +5,17 @@ import { Router, provideRouter } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { openPages } from '../../../testing/pages';
 import type { AppointmentApproval } from '../public/appointment-approval';
-import { AppointmentApprovalScheduleActions } from '../public/appointment-approval.actions';
+import {
+  AppointmentApprovalActions,
+  AppointmentApprovalScheduleActions,
+} from '../public/appointment-approval.actions';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
 import { AppointmentApprovalModule } from './appointment-approval.module';
 import { AppointmentApprovalOverviewPage } from './overview.page';
@@ -123,6 +127,9 @@ describe('a referral', () => {
     expect(page().textContent).toContain(words.common.loading);
     sending?.flush('', { status: 500, statusText: 'Broken' });
     await settle();
+    const call = vi.spyOn(window, 'open').mockReturnValue(null);
+    await tap(common.actions.callKuravo);
+    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
     requests('POST')[0]?.flush(approval('new', { specialityId: '1017' }));
     await settle();
@@ -164,6 +171,25 @@ describe('a referral', () => {
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
     expect(told).toContainEqual(message);
   });
+});
+
+it.each([
+  ['that was made, though its answer got lost', true, words.extension.success.title],
+  ['that was not made', false, words.error.title],
+])('tells of an extension %s', async (_name, extension, title) => {
+  const { open, page, requests, settle, store } = await visit();
+  await open('overview');
+  store.dispatch(
+    AppointmentApprovalActions.extendAppointmentModalOpened({ appointmentApproval: approval('a') }),
+  );
+  store.dispatch(AppointmentApprovalActions.extendAppointmentModalClicked());
+  await open('extend-appointment-result');
+  requests('PUT')[0]?.error(new ProgressEvent('error'));
+  requests('GET')
+    .at(-1)
+    ?.flush({ appointmentApprovals: [approval('a', { extension })] });
+  await settle();
+  expect(page().textContent).toContain(title);
 });
 
 describe('the overview', () => {

@@ -199,15 +199,26 @@ describe('booking a call-back', () => {
     await comeBack();
     (await fill()).flush({});
     expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
+    await comeBack();
+    // Whoever heard that nothing was booked would be called twice.
+    (await fill()).error(new ProgressEvent('timeout'));
+    expect(told).toContainEqual(notifyError({ message: appointments.creationUnclear }));
   });
 
   it('sends only the assessment that led here, and shares it only when told to', async () => {
-    const { agree, page, request, settle, tap } = await open('?source=/symptomchecker&id=mine');
+    const { agree, harness, page, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
     request('/timeslots').flush(offered);
-    request('/assessments/mine').flush(assessment('mine'));
+    request('/assessments/mias').flush(assessment('mias'));
     await settle();
     await tap(book.actions.selectVerify);
     const share = () => page().querySelector<HTMLElement>('[role=switch]');
+    share()?.click();
+    // A yes holds for one assessment.
+    const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
+    (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
+    request('/assessments/mine').flush(assessment('mine'));
+    await settle();
+    expect(share()?.ariaChecked).toBe('false');
     share()?.click();
     page().querySelector<HTMLElement>('ion-toolbar button')?.click();
     await settle();

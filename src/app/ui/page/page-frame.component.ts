@@ -26,18 +26,6 @@ import { PageToolbarComponent } from './page-toolbar.component';
     :host {
       display: contents;
     }
-
-    /* What can't be taken back is told: the second of two quick taps must not leave that unread. */
-    @keyframes wait {
-      from {
-        pointer-events: none;
-      }
-    }
-
-    /* As a delay, since those who want no movement get no duration. */
-    :host([vyloBlockBack]) ion-footer {
-      animation: wait 1ms 600ms backwards;
-    }
   `,
 })
 export class PageFrameComponent {
