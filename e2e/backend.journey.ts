@@ -1,5 +1,8 @@
 import { expect } from '@playwright/test';
+import { layoutOf } from '../local/backend/layouts.ts';
+import { insurersByName } from '../src/app/profile/public/insurer-registry.ts';
 import { VavurErrorCode } from '../src/app/profile/public/vavur.ts';
+import { serviceFeatureRegistry } from '../src/app/services/public/service-feature-registry.ts';
 import { logInTo } from './api.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { test } from './world.ts';
@@ -48,6 +51,12 @@ test('the card registry has a card for each of its answers', async ({ request, w
     expect(await load('1580', answers[code]), code).toMatchObject({ error: { code } });
   }
   expect(await load('1562', '80756015621234567893')).toMatchObject({ error: { code: 'NOT_SUPPORTED' } });
+});
+
+test('every service is there for the customers of some insurer', () => {
+  const active = [...insurersByName.keys()].flatMap((name) => layoutOf(name)?.activeServices ?? []);
+  const services = serviceFeatureRegistry.all.map(({ layoutKey }) => layoutKey);
+  expect(services.filter((layoutKey) => !active.includes(layoutKey))).toEqual([]);
 });
 
 test('a layout has its cards in the language asked for, without those that were hidden', async ({

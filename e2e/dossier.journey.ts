@@ -17,6 +17,7 @@ async function chooseFromMenu(item: Locator, choice: string): Promise<void> {
   const menu = item.page().locator('ion-popover');
   await menu.getByRole('button', { name: choice }).click();
   await expect(menu).toHaveCount(0);
+  await expect(item.page()).toHaveTitle(/^Dossier/);
 }
 
 test('entries are found by search and filter, carry labels, and are deleted only when the user says so', async ({

@@ -17,6 +17,9 @@ test('a home remedy is found, marked and rated', async ({ page, world }) => {
   await expect(page).toHaveURL(/\/hausmittel\/home\/top$/);
   await expect(page.getByRole('button', { name: 'Kopfschmerzen' })).toBeVisible();
   await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Alle Hausmittel anzeigen' }).click();
+  await expect(card(page, 'Gurgeln mit Salbei')).toBeVisible();
+  await page.goBack();
   await tab(page, 'Gemerkt').click();
   await expect(page.getByText('Noch nichts gemerkt')).toBeVisible();
 

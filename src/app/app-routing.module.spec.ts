@@ -12,6 +12,7 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 import { setUpApp } from '../testing/app';
 import { appRoutes } from './app-routing.module';
 
@@ -126,6 +127,19 @@ it('every page has a name for analytics, and every beginning of its address show
     if (!lastOf(router.routerState.snapshot.root).component) white.push(address);
   }
   expect(white).toEqual([]);
+});
+
+it('every service begins on a page', async () => {
+  setUpApp();
+  const router = TestBed.inject(Router);
+  router.resetConfig(await unfold(appRoutes));
+  const lost: string[] = [];
+  for (const { startUrl = '/' } of serviceFeatureRegistry.all) {
+    await router.navigateByUrl(startUrl);
+    // Where addresses lead that nobody knows.
+    if (router.url === '/page/home') lost.push(startUrl);
+  }
+  expect(lost).toEqual([]);
 });
 
 it('the store can keep what routes say about their pages', async () => {

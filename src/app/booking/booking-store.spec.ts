@@ -17,9 +17,13 @@ import { doctor } from '../../testing/health-providers';
 import { BookingStoreModule } from './booking-store.module';
 import type { GenericAppointment } from './public/generic-appointment';
 import { GenericAppointmentActions } from './public/generic-appointment.actions';
-import type { GoscheduleAppointment } from './public/goschedule-appointment';
+import type { GoscheduleAppointment, GoscheduleBookFormValues } from './public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from './public/goschedule-appointment.actions';
-import { selectAppointment, selectTimeslots } from './public/goschedule-appointment.store';
+import {
+  selectAppointment,
+  selectBookFormValues,
+  selectTimeslots,
+} from './public/goschedule-appointment.store';
 import { MedicosearchAppointmentActions } from './public/medicosearch-appointment.actions';
 import {
   selectButtonLabel,
@@ -226,7 +230,7 @@ describe('a booking of the widget', () => {
   });
 });
 
-it('the slots of one doctor are never offered for another', async () => {
+it('the slots of one doctor are never offered for another, who does not hear either what the first was told', async () => {
   const { store, request } = await setUp();
   const timeslots = store.selectSignal(selectTimeslots);
   const look = (doctorId: string) => {
@@ -248,6 +252,11 @@ it('the slots of one doctor are never offered for another', async () => {
   expect(timeslots().data).toBeUndefined();
   look('b').flush(null, FAILURE);
   expect(timeslots().data).toBeUndefined();
+
+  const bookFormValues = { comment: 'Husten' } as GoscheduleBookFormValues;
+  store.dispatch(GoscheduleAppointmentActions.bookFormValuesUpdated({ bookFormValues }));
+  store.dispatch(DoctorPageActions.appointmentGoscheduleInfoPageEntered({ doctorId: 'b' }));
+  expect(store.selectSignal(selectBookFormValues)()).toBeNull();
 });
 
 describe('the hub', () => {

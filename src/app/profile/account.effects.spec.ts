@@ -59,9 +59,10 @@ describe('the end of an account', () => {
 
   it('needs a yes; a guest has nothing at the backend', async () => {
     const refused = setUp(false);
-    refused.store.dispatch(ProfileActions.resetAppClicked());
+    const tapped = [ProfileActions.resetAppClicked(), ProfileActions.deleteAccountClicked()];
+    tapped.forEach((tap) => refused.store.dispatch(tap));
     await new Promise((resolve) => setTimeout(resolve));
-    expect(refused.seen).toEqual([ProfileActions.resetAppClicked()]);
+    expect(refused.seen).toEqual(tapped);
 
     TestBed.resetTestingModule();
     const { store, seen, backend } = setUp();

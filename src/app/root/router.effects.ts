@@ -4,15 +4,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { isMissingFile } from '@vylo/core/modals/lazy-files.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isReachable } from '@vylo/core/request/is-reachable';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { from } from 'rxjs';
 import { filter, map, switchMap, tap } from 'rxjs/operators';
-
-/** How Chrome, Firefox and Safari call it. */
-const MISSING_FILE = /import(ed|ing a) module/i;
 
 /** The only place that moves between screens by code. */
 @Injectable()
@@ -81,7 +79,7 @@ export class RouterEffects {
   readonly openMissingPage$ = createEffect(() =>
     this.router.events.pipe(
       filter((event) => event instanceof NavigationError),
-      filter(({ error }) => MISSING_FILE.test(String(error)) && this.visited.getHistory().length > 0),
+      filter(({ error }) => isMissingFile(error) && this.visited.getHistory().length > 0),
       concatLatestFrom(() => this.store.select(selectTranslations)),
       switchMap(([{ url }, texts]) =>
         from(isReachable(url)).pipe(

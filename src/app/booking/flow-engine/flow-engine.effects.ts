@@ -6,9 +6,9 @@ import { type Action, Store, createSelector } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectUrl } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { type Observable, of } from 'rxjs';
 import { defaultIfEmpty, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
@@ -33,6 +33,7 @@ export class FlowEngineEffects {
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
+  private readonly isShown = injectIsShown();
   /** Whoever is elsewhere by now must not be fetched back. */
   private readonly left$ = this.actions$.pipe(ofType(FlowEngineActions.flowAborted, routerNavigatedAction));
 
@@ -118,9 +119,9 @@ export class FlowEngineEffects {
   readonly startOver$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.flowExpired),
-      concatLatestFrom(() => [this.store.select(selectInitialRoute), this.store.select(selectUrl)]),
       // Whoever is elsewhere by now stays there.
-      filter(([, , url]) => url.startsWith('/flow-engine/')),
+      filter(() => this.isShown('/flow-engine')),
+      concatLatestFrom(() => this.store.select(selectInitialRoute)),
       mergeMap(([, initialRoute]) => [go({ path: [initialRoute] }), this.tell('bookingExpired')]),
     ),
   );

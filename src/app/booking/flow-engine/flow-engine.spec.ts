@@ -8,7 +8,7 @@ import {
   type RouterStateSnapshot,
 } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
-import { routerNavigatedAction, routerNavigationAction } from '@ngrx/router-store';
+import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { logger } from '@vylo/core/logger/logger';
@@ -111,8 +111,7 @@ it('a flow that is gone ends where it began, and not in the same try for ever', 
     go({ path: ['/doctor/list/anna-frei'] }),
     notifyError({ message, duration: ToastDuration.LONG }),
   ];
-  const visit = (url: string) =>
-    dispatch(routerNavigationAction({ payload: { routerState: { url }, event: { id: 1 } } as never }));
+  const visit = (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
   visit('/flow-engine/f%2F1/CALENDAR_SELECT/calendar-select');

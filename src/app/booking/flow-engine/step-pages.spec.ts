@@ -150,6 +150,13 @@ describe('summary', () => {
     expect(page().textContent).not.toContain(appointments.booking.onlyForMe);
     await tickAll();
     expect(button('Buchen').disabled).toBe(false);
+    // One consent doesn't stand for the other.
+    for (const consent of page().querySelectorAll<HTMLInputElement>('[type=checkbox]')) {
+      consent.click();
+      await settle();
+      expect(button('Buchen').disabled).toBe(true);
+      consent.click();
+    }
     await choose(appointments.booking.forOtherPerson);
     expect(button('Buchen').disabled).toBe(true);
     const wanted = {

@@ -7,6 +7,13 @@ import { notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { AppointmentDeleteMode } from './medicosearch-booking';
 
+interface Cancelled {
+  id: string;
+  mode?: AppointmentDeleteMode;
+  /** In place of the usual one. */
+  message?: string;
+}
+
 /** The end of every cancellation, wherever the appointment had been booked. */
 @Injectable({ providedIn: 'root' })
 export class CancellationOutcomeService {
@@ -16,13 +23,13 @@ export class CancellationOutcomeService {
   /** Who still looks at the appointment gets a page in its place. In the dossier, and elsewhere, a message is enough. */
   tell(
     outcome: 'succeeded' | Failure,
-    { id, mode = 'CANCEL' }: { id: string; mode?: AppointmentDeleteMode },
+    { id, mode = 'CANCEL', message }: Cancelled,
     openPage: Action,
   ): Action {
     if (this.isShown('/', id)) return openPage;
     const { succeeded, refused, failed: noAnswer } = this.texts().doctor.appointment.modal.delete;
-    const message = { succeeded, refused, noAnswer }[outcome][mode];
+    const usual = { succeeded, refused, noAnswer }[outcome][mode];
     const notify = outcome === 'succeeded' ? notifySuccess : notifyError;
-    return notify({ message, duration: ToastDuration.LONG });
+    return notify({ message: message ?? usual, duration: ToastDuration.LONG });
   }
 }

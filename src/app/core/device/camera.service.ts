@@ -51,8 +51,8 @@ export class CameraService {
   private readonly isNative = inject(PLATFORM) !== 'web';
 
   async getPhoto(options: PhotoOptions): Promise<PhotoResult> {
+    const { Camera } = await import('@capacitor/camera');
     try {
-      const { Camera } = await import('@capacitor/camera');
       const photo = await Camera.getPhoto({ ...(options as ImageOptions), webUseInput: true });
       return { status: CameraResultStatus.SUCCESS, photo };
     } catch (error) {
@@ -61,8 +61,8 @@ export class CameraService {
   }
 
   async pickImages(options: GalleryImageOptions): Promise<PickedImages> {
+    const { Camera } = await import('@capacitor/camera');
     try {
-      const { Camera } = await import('@capacitor/camera');
       const { photos } = await Camera.pickImages(options);
       return { status: CameraResultStatus.SUCCESS, photos };
     } catch (error) {

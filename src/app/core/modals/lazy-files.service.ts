@@ -5,6 +5,9 @@ import { NotifyService } from './notify.service';
 
 const ADDRESS = /https?:\S+/;
 
+/** As Chrome, Firefox and Safari call it. */
+export const isMissingFile = (error: unknown): boolean => /import(ed|ing a) module/i.test(String(error));
+
 /** Fetches a class that comes with a file of its own. */
 @Injectable({ providedIn: 'root' })
 export class LazyFilesService {

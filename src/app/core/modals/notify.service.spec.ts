@@ -20,6 +20,10 @@ it.each([
   expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration });
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
 
+  const dismiss = toast && vi.spyOn(toast, 'dismiss');
+  for (const detail of [2, 1]) toast?.dispatchEvent(new MouseEvent('click', { detail }));
+  expect(dismiss).toHaveBeenCalledOnce();
+
   toast?.remove();
   document.removeEventListener(TRACKING_EVENT, track);
 });

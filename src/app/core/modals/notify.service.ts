@@ -56,6 +56,10 @@ export class NotifyService {
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = titleInSight();
+      // It may cover what is to be tried again. The second half of a double tap takes no message away unread.
+      toast.addEventListener('click', ({ detail }) => {
+        if (detail < 2) void toast.dismiss();
+      });
       toast.onDidDismiss().then(() => {
         this.shown.delete(options.message);
         this.errors.delete(toast);

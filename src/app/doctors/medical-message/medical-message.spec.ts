@@ -8,6 +8,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
@@ -59,6 +60,8 @@ async function setUp(insurerId = '8') {
       await harness.fixture.whenStable();
     },
     field: (label: string) => fieldByLabel(harness.routeNativeElement as HTMLElement, label),
+    page: () => harness.routeNativeElement as HTMLElement,
+    settle: () => harness.fixture.whenStable(),
     text: () => {
       harness.detectChanges();
       return harness.routeNativeElement?.textContent ?? '';
@@ -175,6 +178,27 @@ describe('messages with practices', () => {
     await open('start');
     await answer('/send', null);
     expect((await subject()).value).toBe('');
+  });
+
+  it('goes out once, after a yes that holds for it alone', async () => {
+    const { answer, dispatch, field, open, page, settle } = await setUp();
+    await dispatch(SharedAuthActions.emailConfirmationSucceeded());
+    await open('start');
+    const provider = practice('see', { organization: { medicalMessageActive: true } });
+    await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
+    await open('compose-message');
+    typeInto(field(TEXTS.medicalMessage.subject), 'Blutdruck');
+    typeInto(page().querySelector('textarea'), '120/80');
+    await settle();
+    const consent = page().querySelector<HTMLInputElement>('vylo-legal-agreement input');
+    const send = page().querySelector<HTMLButtonElement>('ion-footer button');
+    expect(send?.disabled).toBe(true);
+    consent?.click();
+    await settle();
+    send?.click();
+    send?.click();
+    await answer('/send', null);
+    expect(consent?.checked).toBe(false);
   });
 
   it('leaves those alone who write the next message when the first has arrived', async () => {

@@ -44,6 +44,8 @@ function open(action: typeof sendReport | typeof sendAssessment) {
     dossierItem('ASSESSMENT', { id: 'knee', token: 'a/b' }),
   ];
   store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+  // What was to be sent before stays where it is.
+  store.dispatch(DoctorPageActions.sendAssessmentDocument({ assessmentId: 'old', token: 'old' }));
   store.dispatch(action);
   store.dispatch(action);
   expect(openForResult).toHaveBeenCalledTimes(1);

@@ -12,6 +12,7 @@ import { DossierModule } from '../dossier.module';
 import { CaptureError } from './capture-error';
 import { DocumentCaptureService } from './document-capture.service';
 
+const { errors } = TEXTS.wallet.documents;
 const flow: UploadFlow = { origin: 'DOSSIER', fileType: 'DOCUMENT' };
 const record: UploadFlow = {
   origin: 'MY_VACCINES',
@@ -43,11 +44,18 @@ describe('the way from a file to its form', () => {
     openForResult.mockReturnValue(of({ data: { upload: true } }));
   });
 
-  it('ends with a reason when the file cannot be taken', async () => {
-    capture.mockRejectedValue(new CaptureError('EXCEEDED_FILE_SIZE'));
+  it.each([
+    ['the file cannot be taken', new CaptureError('EXCEEDED_FILE_SIZE'), errors.exceededFileSize],
+    [
+      'only a new start of the app helps',
+      new TypeError('Failed to fetch dynamically imported module: https://vylo.example/picker-1.js'),
+      TEXTS.common.error.reloadPage,
+    ],
+  ])('ends with a reason when %s', async (_what, error, reason) => {
+    vi.spyOn(window, 'fetch').mockResolvedValue(new Response());
+    capture.mockRejectedValue(error);
     setUp().dispatch(MedicalDocumentActions.fileTypeSelected({ flow }));
-    const { exceededFileSize } = TEXTS.wallet.documents.errors;
-    await vi.waitFor(() => expect(notifyError).toHaveBeenCalledExactlyOnceWith(exceededFileSize));
+    await vi.waitFor(() => expect(notifyError).toHaveBeenCalledExactlyOnceWith(reason));
     expect(opened()).toEqual([]);
   });
 

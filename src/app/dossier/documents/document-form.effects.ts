@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { LazyFilesService, isMissingFile } from '@vylo/core/modals/lazy-files.service';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
@@ -28,6 +29,7 @@ const loadForm = async () => (await import('./medical-document.component')).Medi
 export class DocumentFormEffects {
   private readonly actions$ = inject(Actions);
   private readonly files = inject(DocumentCaptureService);
+  private readonly lazyFiles = inject(LazyFilesService);
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
@@ -128,7 +130,9 @@ export class DocumentFormEffects {
         const isKnown = error instanceof CaptureError;
         if (!isKnown) logger.error(`No document from ${flow.fileType}`, error);
         const code = isKnown ? error.code : MedicalDocumentErrorCode.GENERIC_ERROR;
-        void this.notify.notifyError(getUploadErrorMessage(code, this.texts()));
+        // A browser never asks again for a file of the app that it once failed to get.
+        if (isMissingFile(error)) void this.lazyFiles.tell(error);
+        else void this.notify.notifyError(getUploadErrorMessage(code, this.texts()));
         return EMPTY;
       }),
     );

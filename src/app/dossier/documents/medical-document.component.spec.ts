@@ -87,10 +87,13 @@ describe('the form of a document', () => {
     backend.match(address);
   });
 
-  it('closes with the document in the dossier', async () => {
+  it('closes with the document in the dossier, under the day that the user writes', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T03:00:00Z') });
     const { backend, fixture, tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
     await tap(save);
-    backend.expectOne(address).flush({ id: 'new' });
+    const upload = backend.expectOne(address);
+    expect((upload.request.body as FormData).get('issued')).toBe('2026-03-04');
+    upload.flush({ id: 'new' });
     await fixture.whenStable();
     const target = { routerLink: '/page/dossier' };
     expect(dismissSilently).toHaveBeenCalledExactlyOnceWith('modal_upload_medical_document', target);
@@ -132,14 +135,22 @@ describe('the form of a document', () => {
   });
 
   it('stays open with what was changed until the server has it', async () => {
-    const item = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { id: 'a', name: 'Bericht', issued: '2026-01-05' });
+    const known = { issued: '2026-01-05', subjectName: 'Mia Frei' };
+    const item = dossierItem('UPLOADED_MEDICAL_DOCUMENT', {
+      id: 'a',
+      name: 'Bericht',
+      source: 'USER',
+      ...known,
+    });
     const { backend, button, fixture, name, tap } = await open({ dossierItem: item });
     const labels = `${environment.apiUrl}content/dossier/a/labels`;
     typeInto(name, 'Knie');
     await fixture.whenStable();
     await tap(save);
     backend.expectOne(labels).flush(null);
-    backend.expectOne(`${address}/a`).flush(null, { status: 500, statusText: 'Broken' });
+    const change = backend.expectOne(`${address}/a`);
+    expect(change.request.body).toMatchObject({ documentName: 'Knie', ...known });
+    change.flush(null, { status: 500, statusText: 'Broken' });
     await fixture.whenStable();
     expect([name.value, button(save)?.disabled, dismissSilently.mock.calls]).toEqual(['Knie', false, []]);
 

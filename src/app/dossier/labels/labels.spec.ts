@@ -126,6 +126,16 @@ describe('managing labels', () => {
     },
   );
 
+  it('loses a label also when only the answer to its deletion got lost', async () => {
+    const { backend, fields, stable, store } = await manage(knee, family);
+    store.dispatch(PersonalLabelActions.deleteLabelConfirmed({ personalLabelId: 'knee' }));
+    const deletion = () => backend.expectOne({ method: 'DELETE', url: `${address}/knee` });
+    deletion().error(new ProgressEvent('error'));
+    deletion().flush(null, { status: 404, statusText: 'Not found' });
+    await stable();
+    expect(fields().map(({ value }) => value)).toEqual(['Familie']);
+  });
+
   it('offers no eleventh label', async () => {
     const ten = Array.from({ length: 10 }, (_, index) => ({ ...knee, id: `${index}` }));
     const { button, page } = await manage(...ten);

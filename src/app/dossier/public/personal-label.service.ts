@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import type { Translations } from '@vylo/core/texts/translations';
 import { type Observable, of } from 'rxjs';
@@ -29,7 +30,7 @@ export class PersonalLabelService {
   }
 
   deleteLabel(id: string): Observable<unknown> {
-    return this.http.delete(`${ADDRESS}/${encodeURIComponent(id)}`);
+    return this.http.delete(`${ADDRESS}/${encodeURIComponent(id)}`).pipe(goneIsDeleted());
   }
 
   createEducationDossierItemLabel(texts: Translations): PersonalLabel {

@@ -89,12 +89,15 @@ describe('the dossier tab', () => {
 
     const field = page.querySelector('input');
     const canAdd = () => page.querySelector(`[aria-label="${TEXTS.wallet.documents.addDocument}"]`) !== null;
+    // Keys must not reach what nobody sees.
+    const hiddenButton = () => page.querySelector('.visually-hidden button');
     field?.dispatchEvent(new Event('focus'));
     await fixture.whenStable();
     expect(canAdd()).toBe(true);
     typeInto(field, 'rontgen');
     await fixture.whenStable();
     expect(canAdd()).toBe(false);
+    expect(hiddenButton()).toBeNull();
     await vi.waitFor(() => expect(all('strong')).toEqual(['Röntgenbild']));
     expect(all('.text-highlighted')).toEqual(['Röntgen']);
     typeInto(field, 'MRI');

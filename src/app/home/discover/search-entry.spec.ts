@@ -22,6 +22,7 @@ describe('search over what the app can do', () => {
     ['any of the words, in any case', 'APOTHEKE,  messen', [pharmacy, fever]],
     ['titles before tags, and never a group', 'fieber', [fever, doctor]],
     ['no more for the short words of a sentence', 'j’ai de la fieber', [fever, doctor]],
+    ['words with or without their accents', 'fièber', [fever, doctor]],
     ['short words on their own', 'ar', [doctor]],
     ['nothing for blanks', '  , ', []],
   ])('finds %s', (_name, term, found) => {

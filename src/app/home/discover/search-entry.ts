@@ -1,3 +1,4 @@
+import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 
 /** Something that the app can do, as editors list it: one action, or a group of others. */
@@ -28,13 +29,12 @@ export const childrenOf = ({ subItems }: SearchEntry, index: readonly SearchEntr
  * such as "à" or "la" count for nothing: they are in every title, and would hide the emergency numbers.
  */
 export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
-  const typed = term
-    .toLowerCase()
+  const typed = normalizeForSearch(term)
     .split(/[\s,;:'"’]+/)
     .filter(Boolean);
   const longer = typed.filter((word) => word.length > 2);
   const words = longer.length > 0 ? longer : typed;
-  const holdsWord = (text: string): boolean => words.some((word) => text.toLowerCase().includes(word));
+  const holdsWord = (text: string): boolean => words.some((word) => normalizeForSearch(text).includes(word));
   const actions = index.filter(({ subItems }) => subItems.length === 0);
   const byTitle = actions.filter(({ action }) => holdsWord(action));
   const byTag = actions.filter((entry) => !byTitle.includes(entry) && entry.searchTags.some(holdsWord));

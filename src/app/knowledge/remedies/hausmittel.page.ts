@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
@@ -29,7 +28,6 @@ import { selectHausmittelFavorites, selectHausmittelTopSymptoms } from './lexiko
     LexikonEntriesComponent,
     ListItemComponent,
     NoContentComponent,
-    RouterLink,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './hausmittel.page.html',

@@ -207,8 +207,9 @@ describe('a parcel', () => {
     ['yes', true, '31.12.2099', '2099-12-31'],
     ['yes, with half a date', true, '31.1', null],
     ['no, after a date was typed', false, '31.12.2099', null],
-  ])('comes with a readable answer about pregnancy: %s', async (_, pregnant, typed, expected) => {
-    const { button, open, page, settle, store, tap, type } = await setUp();
+  ])('comes with all answers, a readable one about pregnancy: %s', async (_, pregnant, typed, expected) => {
+    const ofProfile = { allergicMedicaments: true, takeMedicaments: false, conditions: 'diabetes' };
+    const { button, open, page, settle, store, tap, type } = await setUp({ ...luca, ...ofProfile });
     await open('start');
     store.dispatch(begin('one'));
     store.dispatch(sentHome);
@@ -218,6 +219,9 @@ describe('a parcel', () => {
     await settle();
     await type(questions.expectedDate, typed);
     if (!pregnant) no?.click();
+    page().querySelector<HTMLElement>(`[aria-label="${questions.breastfeeding}"] input`)?.click();
+    await settle();
+    expect(button(common.actions.next)?.disabled).toBe(true);
     await tap(questions.confirmation);
     await tap(common.actions.next);
     await vi.waitFor(() => expect(button(delivery.detail.placeOrder)).toBeDefined());
@@ -226,7 +230,7 @@ describe('a parcel', () => {
     await tap(delivery.detail.placeOrder);
     const sent = TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith('/home-redeem'));
     expect(sent.request.body).toMatchObject({
-      pharmacyQuestions: { pregnant, expectedDateOfBirth: expected },
+      pharmacyQuestions: { ...ofProfile, pregnant, expectedDateOfBirth: expected, breastfeeding: true },
     });
   });
 
@@ -278,5 +282,11 @@ describe('a parcel', () => {
     expect(current()).toBe('/prescription/pickup/search-pharmacy/one');
     await open('delivery/success/one');
     expect(current()).toBe('/prescription/detail/one');
+    // What was answered for one patient says nothing of the next.
+    store.dispatch(begin('one'));
+    store.dispatch(sentHome);
+    store.dispatch(begin('two'));
+    await open('delivery/questionnaire/two');
+    expect(current()).toBe('/prescription/delivery/select-pharmacy/two');
   });
 });

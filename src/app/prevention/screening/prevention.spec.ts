@@ -96,7 +96,8 @@ describe('the questions about prevention', () => {
     );
 
   it('follow the person, pass over what an answer has settled, and end in the dossier', async () => {
-    const { begin, choose, answerAll, assessment } = setUp();
+    // Whose profile it is says nothing of her.
+    const { begin, choose, answerAll, assessment } = setUp({ height: 181, weight: 79 });
     begin(PreventionActions.startForOther(MOTHER));
     expect(seen).toContainEqual(goAsRoot({ path: ['/prevention/main'] }));
     await choose('specific');

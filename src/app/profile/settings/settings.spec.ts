@@ -52,7 +52,9 @@ describe('consent to share data', () => {
     backend.expectOne({ method: 'PATCH' }).flush(null, { status: 500, statusText: 'Broken' });
     expect(await state()).toBe('true');
     toggle?.click();
-    backend.expectOne({ method: 'PATCH' }).flush({ ...basicInsurance, dataSharingConsent: false });
+    const change = backend.expectOne({ method: 'PATCH' });
+    expect(change.request.body).toEqual({ dataSharingConsent: false });
+    change.flush({ ...basicInsurance, dataSharingConsent: false });
     expect(await state()).toBe('false');
   });
 

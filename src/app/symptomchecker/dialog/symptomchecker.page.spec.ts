@@ -145,7 +145,9 @@ describe('dialog', () => {
 
   it('offers another try when it could not begin', async () => {
     const { heading, reply, request, settle, tap } = setUp();
-    await settle(() => request('startAssessment').flush(null, down));
+    const begun = request('startAssessment');
+    expect(begun.request.body).toMatchObject({ sex: 'female', birthdate: '2019-04-02', forOther: true });
+    await settle(() => begun.flush(null, down));
     expect(heading()?.trim()).toBe(TEXTS.common.error.dataLoadingError);
     await tap(TEXTS.common.actions.retry);
     await reply('startAssessment', { StartAsessment: ask('Schwanger?') });

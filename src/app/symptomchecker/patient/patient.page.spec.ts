@@ -107,7 +107,7 @@ describe('patient', () => {
   });
 
   it('is somebody else, born on a day that there was', async () => {
-    const { button, chooseGender, started, state, tap, type } = await setUp(anna);
+    const { button, chooseGender, seen, started, state, tap, type } = await setUp(anna);
     await tap(answers.forOtherOther);
     await chooseGender(user.genderFemale);
     for (const date of ['', '31.02.2000', '01.01.2099']) {
@@ -121,6 +121,8 @@ describe('patient', () => {
     await tap(actions.continue);
     expect(state()).toMatchObject({ patientName: '', gender: 'f', birthdate: '2019-04-02', forOther: true });
     expect(started()).toBe(true);
+    // The profile stays the user's.
+    expect(seen.map(({ type }) => type)).not.toContain(SymptomcheckerActions.profilePropertiesUpdated.type);
   });
 
   it('is nobody any more for those who come back', async () => {

@@ -1,7 +1,14 @@
 import { importProvidersFrom } from '@angular/core';
 import { type Action, type Store, StoreModule } from '@ngrx/store';
 import { setUpApp } from '../../../testing/app';
-import { AnswerCode, ChatCategory, type ChatItem, ChatItemCode, SymptomStatus } from './chat-item';
+import {
+  AnswerCode,
+  ChatCategory,
+  type ChatItem,
+  ChatItemCode,
+  NO_EMERGENCY,
+  SymptomStatus,
+} from './chat-item';
 import { isForSomebodyElse } from './is-for-somebody-else';
 import { SymptomcheckerActions } from './symptomchecker.actions';
 import {
@@ -101,6 +108,17 @@ describe('dialog of the symptom checker', () => {
     expect(after(SymptomcheckerActions.provideAnswerFailed())).toEqual({ ...before, failure: 'lost' });
   });
 
+  it('sends for help at once, unless the answer says or the backend knows that there is no need', () => {
+    const breathless = question('breathless');
+    const answers = [{ code: NO_EMERGENCY, text: 'Nein' }, ...breathless.answers];
+    const answer = (answerCode: string) =>
+      SymptomcheckerActions.provideAnswer({ questionCode: 'breathless', answerCode });
+    after(...toGeneralQuestion, ask({ ...breathless, answers }));
+    expect(after(answer(NO_EMERGENCY)).isEmergency).toBe(false);
+    expect(after(SymptomcheckerActions.provideAnswerFailed(), answer('yes')).isEmergency).toBe(true);
+    expect(after(SymptomcheckerActions.provideAnswerSuccess({ response })).isEmergency).toBe(false);
+  });
+
   it('shows a symptom as ticked as long as the backend counts it', () => {
     const statuses = () => state().nextQuestion?.answers.map(({ status }) => status);
     after(...toRelatedSymptoms, SymptomcheckerActions.toggleRelatedSymptomAnswer({ answer: fever }));
@@ -135,15 +153,14 @@ describe('dialog of the symptom checker', () => {
     ['a child with the name of its parent', startForOther({ ...entered, name: 'Mia' }), null, true],
     ['a user', startForMeWithNewData({ ...entered, saveInProfile: false }), '2019-04-20', false],
   ])('is about %s, whatever the profile says', (_name, start, birthDate, isElse) => {
-    const assessment = { id: 'new', token: 't', createDate: '2026-03-05T13:30:00Z' };
     const person = { patientName: 'Mia', birthDate: entered.birthdate };
-    const { evaluateAssessmentSuccess } = SymptomcheckerActions;
-    after(
-      start,
-      patient,
-      evaluateAssessmentSuccess({ forOther: true, assessment: { ...assessment, ...person } }),
-    );
-    expect(isForSomebodyElse(state().result.data ?? {}, { name: 'Mia', birthDate })).toBe(isElse);
+    const assessment = { id: 'new', token: 't', createDate: '2026-03-05T13:30:00Z', ...person };
+    const { evaluateAssessmentSuccess, getAssessmentDetailSucceeded } = SymptomcheckerActions;
+    const isForElse = () => isForSomebodyElse(state().result.data ?? {}, { name: 'Mia', birthDate });
+    after(start, patient, evaluateAssessmentSuccess({ forOther: true, assessment }));
+    expect(isForElse()).toBe(isElse);
+    after(getAssessmentDetailSucceeded({ assessment }));
+    expect(isForElse()).toBe(isElse);
   });
 
   it('shows an assessment on its own page only', () => {

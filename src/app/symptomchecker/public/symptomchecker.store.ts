@@ -20,6 +20,8 @@ export interface SymptomcheckerState {
   /** Also true for users whose data differ from their profile. */
   forOther: boolean | undefined;
   isForUser: boolean | undefined;
+  /** The assessment that this dialog led to. */
+  assessmentId: string | undefined;
   gender: PatientData['gender'] | undefined;
   /** yyyy-MM-dd */
   birthdate: string | undefined;
@@ -41,6 +43,7 @@ const initialState: SymptomcheckerState = {
   patientName: undefined,
   forOther: undefined,
   isForUser: undefined,
+  assessmentId: undefined,
   gender: undefined,
   birthdate: undefined,
   nextQuestion: undefined,
@@ -91,6 +94,15 @@ function setStatus(
   );
   return { ...state, nextQuestion: { ...nextQuestion, answers } };
 }
+
+/** The backend doesn't keep for whom the user made a check: asked again, it would have to be guessed. */
+const showResult = (state: SymptomcheckerState, assessment: AssessmentDetail): SymptomcheckerState => ({
+  ...state,
+  result: requestSucceeded(
+    state.result,
+    assessment.id === state.assessmentId ? { ...assessment, isForUser: state.isForUser } : assessment,
+  ),
+});
 
 export const symptomcheckerFeature = createFeature({
   name: 'symptomchecker',
@@ -237,8 +249,7 @@ export const symptomcheckerFeature = createFeature({
       item.type === 'ASSESSMENT' ? { ...state, result: initialState.result } : state,
     ),
     on(SymptomcheckerActions.evaluateAssessmentSuccess, (state, { assessment }): SymptomcheckerState => ({
-      ...atStage(state, ChatCategory.Scoring),
-      result: requestSucceeded(state.result, { ...assessment, isForUser: state.isForUser }),
+      ...showResult({ ...atStage(state, ChatCategory.Scoring), assessmentId: assessment.id }, assessment),
       loading: false,
     })),
     on(
@@ -246,10 +257,9 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.retryGetAssessmentDetailClicked,
       (state): SymptomcheckerState => ({ ...state, result: requestLoading(initialState.result) }),
     ),
-    on(SymptomcheckerActions.getAssessmentDetailSucceeded, (state, { assessment }): SymptomcheckerState => ({
-      ...state,
-      result: requestSucceeded(state.result, assessment),
-    })),
+    on(SymptomcheckerActions.getAssessmentDetailSucceeded, (state, { assessment }): SymptomcheckerState =>
+      showResult(state, assessment),
+    ),
     on(SymptomcheckerActions.getAssessmentDetailFailed, (state, { error }): SymptomcheckerState => ({
       ...state,
       result: requestFailed(state.result, error),

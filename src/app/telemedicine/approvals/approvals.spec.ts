@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
@@ -129,6 +130,9 @@ describe('a referral', () => {
       .at(-1)
       ?.flush({ appointmentApprovals: [approval('other', { startDate: '2026-05-10', zsr: '' })] });
     await settle();
+    const call = vi.spyOn(window, 'open').mockReturnValue(null);
+    await tap(common.actions.callKuravo);
+    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
     // It arrives, and its answer does not.
     requests('POST')[0]?.error(new ProgressEvent('error'));

@@ -271,7 +271,9 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
 
   private keepDraft(): void {
     const { data, success, error } = this.outcome();
-    if (success) return;
+    // Whom the call is about may not even be known yet.
+    const isUntouched = this.form.pristine && !data;
+    if (success || isUntouched) return;
     const isUnclear = Boolean(data) && error !== 'refused';
     const draft = { ...this.form.getRawValue(), assessmentId: this.assessmentId(), isUnclear };
     this.store.dispatch(TelemedicineActions.bookingInterrupted({ draft }));

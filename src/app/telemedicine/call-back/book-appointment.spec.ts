@@ -5,7 +5,7 @@ import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { TEXTS } from '../../../testing/app';
+import { TEXTS, loggedIn } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
@@ -126,6 +126,25 @@ describe('booking a call-back', () => {
     expect(page().querySelector('textarea')?.value).toBe(text);
   });
 
+  it('is about the child of the symptom check, though the session ended before that was known', async () => {
+    const { agree, harness, request, settle, store, tap } = await open('?id=mias');
+    request('/timeslots').flush(offered);
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    store.dispatch(loggedIn);
+    const component = await harness.navigateByUrl('/telemedicine/main?id=mias', BookAppointmentPage);
+    component.ionViewWillEnter();
+    const mia = { ...assessment('mias'), patientName: 'Mia Muster', birthDate: '2019-04-02' };
+    store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: mia }));
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    await agree();
+    await tap(actions.send);
+    const { assistanceCaseThirdPerson } = request('/assistanceCases', 'POST').request.body;
+    expect(assistanceCaseThirdPerson?.firstName).toBe('Mia');
+  });
+
   it('books no call in the past, however long the page was open', async () => {
     const { agree, button, request, settle, store, tap } = await open();
     const told: unknown[] = [];
@@ -180,15 +199,26 @@ describe('booking a call-back', () => {
     await comeBack();
     (await fill()).flush({});
     expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
+    await comeBack();
+    // Whoever heard that nothing was booked would be called twice.
+    (await fill()).error(new ProgressEvent('timeout'));
+    expect(told).toContainEqual(notifyError({ message: appointments.creationUnclear }));
   });
 
   it('sends only the assessment that led here, and shares it only when told to', async () => {
-    const { agree, page, request, settle, tap } = await open('?source=/symptomchecker&id=mine');
+    const { agree, harness, page, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
     request('/timeslots').flush(offered);
-    request('/assessments/mine').flush(assessment('mine'));
+    request('/assessments/mias').flush(assessment('mias'));
     await settle();
     await tap(book.actions.selectVerify);
     const share = () => page().querySelector<HTMLElement>('[role=switch]');
+    share()?.click();
+    // A yes holds for one assessment.
+    const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
+    (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
+    request('/assessments/mine').flush(assessment('mine'));
+    await settle();
+    expect(share()?.ariaChecked).toBe('false');
     share()?.click();
     page().querySelector<HTMLElement>('ion-toolbar button')?.click();
     await settle();

@@ -3,7 +3,6 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
@@ -174,13 +173,15 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentFailed),
       map(({ appointmentId: id, mode, reason }) => {
+        const { cancelRefused } = this.texts().telemedicine.appointments;
+        const number = phoneInText(telemedicineNumber(this.insurance()));
         // What is said of other appointments leads to practices and pharmacies.
-        if (reason === 'refused' && mode === 'CANCEL' && !this.isShown('/', id)) {
-          const { cancelRefused } = this.texts().telemedicine.appointments;
-          const number = phoneInText(telemedicineNumber(this.insurance()));
-          return notifyError({ message: `${cancelRefused} ${number}`, duration: ToastDuration.LONG });
-        }
-        return this.cancellation.tell(reason, { id, mode }, resultPage({ status: 'failure', reason }));
+        const message = reason === 'refused' && mode === 'CANCEL' ? `${cancelRefused} ${number}` : undefined;
+        return this.cancellation.tell(
+          reason,
+          { id, mode, message },
+          resultPage({ status: 'failure', reason }),
+        );
       }),
     ),
   );

@@ -2,15 +2,17 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { AssessmentService } from '@vylo/dossier/public/assessment.service';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { format } from 'date-fns/format';
-import { defaultIfEmpty } from 'rxjs';
+import { EMPTY, catchError, defaultIfEmpty } from 'rxjs';
 import { filter, map, mergeMap } from 'rxjs/operators';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { TessanTimeFrameService } from '../public/tessan-time-frame.service';
@@ -23,6 +25,7 @@ const REFERRAL = '/tessan-time-frame/referral-result';
 @Injectable()
 export class TessanTimeFrameEffects {
   private readonly actions$ = inject(Actions);
+  private readonly assessments = inject(AssessmentService);
   private readonly tessanTimeFrameService = inject(TessanTimeFrameService);
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(selectTessanTimeFrameState);
@@ -44,7 +47,7 @@ export class TessanTimeFrameEffects {
 
   /**
    * Its result shows what the insurer knows, also when only the answer got lost.
-   * Another one that is shown by now stays.
+   * It stays as it is without a connection, and so does another one that is shown by now.
    */
   readonly reloadAssessment$ = createEffect(() =>
     this.actions$.pipe(
@@ -55,8 +58,16 @@ export class TessanTimeFrameEffects {
         TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
       map((action) => ('timeframe' in action ? action.timeframe : action).assessmentId),
-      filter((assessmentId) => this.assessment().data?.id === assessmentId),
-      map((assessmentId) => SymptomcheckerActions.getAssessmentDetail({ assessmentId })),
+      mergeMap((assessmentId) =>
+        this.assessments.getAssessment(assessmentId).pipe(
+          filter(() => this.assessment().data?.id === assessmentId),
+          map((assessment) => SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment })),
+          catchError((error: unknown) => {
+            logger.error('Could not ask what the insurer knows', error);
+            return EMPTY;
+          }),
+        ),
+      ),
     ),
   );
 

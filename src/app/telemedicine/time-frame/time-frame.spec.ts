@@ -108,6 +108,14 @@ describe('reporting an emergency', () => {
     expect(page().textContent).toContain(common.closed);
   });
 
+  it('leaves the result of the symptom check to who has lost the connection', async () => {
+    const { request, store } = await open();
+    request('/assessments/own').flush(assessment('own', new Date()));
+    store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own' }));
+    request('/assessments/own').error(new ProgressEvent('error'));
+    expect(store.selectSignal(selectResultOf('own'))()).toMatchObject({ success: true, data: { id: 'own' } });
+  });
+
   it('waits for the symptom check of its address', async () => {
     const { button, days, page, request, settle, store } = await open();
     request('/assessments/own').flush('', { status: 500, statusText: 'Broken' });

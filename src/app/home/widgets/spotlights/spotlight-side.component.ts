@@ -60,6 +60,8 @@ export class SpotlightSideComponent implements CardFace {
 
   protected onHide(event: Event): void {
     event.stopPropagation();
+    // The second half of a double tap would hide the card that has just come.
+    if (event instanceof MouseEvent && event.detail > 1) return;
     const { id } = this.spotlight();
     this.store.dispatch(LayoutActions.spotlightCardHidden({ ...this.tap(), id }));
     trackUiEvent({
