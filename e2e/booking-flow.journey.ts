@@ -1,5 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
+import { loseAnswer, once } from './connection.ts';
 import { comeIn, shown, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
@@ -49,7 +50,7 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
   );
   await agree(page);
   // The booking arrives, its answer does not.
-  await page.route('**/flows/*/next', (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  await once(page, '**/flows/*/next', loseAnswer);
   await button(page, 'Termin buchen').click();
   await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
   await checkAccessibility(page);
@@ -109,8 +110,11 @@ test('without a connection every step waits for the next tap, and a flow that is
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await expect(page).toHaveURL(/\/page\/home$/);
   const tapTwice = async (name: string, path: string) => {
-    await page.route(path, (route) => route.abort(), { times: 1 });
+    await once(page, path, (route) => route.abort());
+    // The message of the step before may still be there.
+    const failure = page.waitForEvent('requestfailed');
     await button(page, name).click();
+    await failure;
     await expect(message(page)).toContainText('Das hat nicht geklappt.');
     await button(page, name).click();
   };

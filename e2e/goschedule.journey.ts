@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, tryAgain } from './connection.ts';
+import { cut, loseAnswer, tryAgain } from './connection.ts';
 import { comeIn, shown, test } from './world.ts';
 
 const START = '/doctor/appointment-goschedule';
@@ -96,10 +96,7 @@ test('without a connection each step waits for the next try, and nobody books tw
   await fillIn(page);
 
   // The booking arrives, its answer does not.
-  await page.route('**/goschedule/appointments', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route('**/goschedule/appointments', loseAnswer);
   await button(page, 'Termin buchen').click();
   await expect(shown(page).getByText('Wir wissen nicht, ob Ihr Termin gebucht ist.')).toBeVisible();
   await checkAccessibility(page);

@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, tryAgain } from './connection.ts';
+import { cut, loseAnswer, tryAgain } from './connection.ts';
 import { type World, comeIn, shown, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
@@ -90,10 +90,7 @@ test('without a connection each step waits for the next try', async ({ page, wor
   await chooseTime(page, '14:00');
 
   // The change arrives, its answer does not.
-  await page.route('**/galenicare/appointments/flu', async (route) => {
-    await route.fetch();
-    await route.abort();
-  });
+  await page.route('**/galenicare/appointments/flu', loseAnswer);
   await button(page, 'Änderungen speichern').click();
   await expect(shown(page).getByText('Keine Antwort erhalten')).toBeVisible();
   await shown(page).getByRole('contentinfo').getByRole('button', { name: 'Zurück' }).click();

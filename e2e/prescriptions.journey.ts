@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, tryAgain } from './connection.ts';
+import { cut, loseAnswer, once, tryAgain } from './connection.ts';
 import { comeIn, shown, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
@@ -187,14 +187,7 @@ test('an order whose answer got lost is not sent twice', async ({ page, world })
   await page.goto('/prescription/pickup/search-pharmacy/ready');
   await button(page, 'Hier abholen').first().click();
   await shown(page).getByRole('checkbox').click();
-  await page.route(
-    '**/ready/pharmacy-redeem',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await once(page, '**/ready/pharmacy-redeem', loseAnswer);
   await button(page, 'Jetzt bestellen').click();
   await expect(page.getByText('Es kam keine Antwort.')).toBeVisible();
   // The dossier has not heard of it yet.

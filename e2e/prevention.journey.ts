@@ -1,6 +1,6 @@
 import { type Page, type Route, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, mend, tryAgain } from './connection.ts';
+import { cut, mend, once, tryAgain } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -142,7 +142,7 @@ test('without a connection nothing is lost without a word', async ({ page, world
     await new Promise((resolve) => setTimeout(resolve, 2000));
     await route.continue();
   };
-  await page.route('**/profile/profiles**', slowly, { times: 1 });
+  await once(page, '**/profile/profiles**', slowly);
   await page.reload();
   await expect(page.getByText('Um wen geht es?')).toBeVisible();
   await tap(page, 'Ich selbst');

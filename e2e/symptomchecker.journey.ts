@@ -1,7 +1,8 @@
-import { type Locator, type Page, type Route, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 import { symptoms } from '../local/backend/symptoms.ts';
 import { TriageDialog } from '../local/backend/triage-dialog.ts';
 import { checkAccessibility } from './check-accessibility.ts';
+import { loseAnswer, once } from './connection.ts';
 import { comeIn, styleAtFirst, test } from './world.ts';
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
@@ -115,12 +116,8 @@ test('answers can be taken back, and only the new ones count', async ({ page, wo
 test('an emergency ends the questions, and 144 waits for no server', async ({ page, world }) => {
   await comeIn(page, await world.newPerson());
   await startForMe(page);
-  const loseReply = async (route: Route) => {
-    await route.fetch();
-    await route.abort();
-  };
-  await page.route('**/provideAnswer', (route) => route.abort(), { times: 1 });
-  await page.route('**/evaluateAssessment', loseReply, { times: 1 });
+  await once(page, '**/provideAnswer', (route) => route.abort());
+  await once(page, '**/evaluateAssessment', loseAnswer);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await expect(page.getByRole('link', { name: '144' })).toBeVisible();
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
