@@ -75,13 +75,20 @@ describe('form of a booking', () => {
   }
 
   it('waits for the reason, the answer and both consents, and books once', async () => {
-    const { button, consents, fillIn, isReady, opened, request, settle } = await openForm();
+    const { button, consents, fillIn, isReady, opened, page, request, settle } = await openForm();
     await consents();
     expect(isReady()).toBe(false);
     await fillIn('x'.repeat(501));
     expect(isReady()).toBe(false);
     await fillIn('/'.repeat(500));
-    expect(isReady()).toBe(true);
+    for (const consent of page.querySelectorAll<HTMLInputElement>('[type=checkbox]')) {
+      consent.click();
+      await settle();
+      expect(isReady()).toBe(false);
+      consent.click();
+      await settle();
+      expect(isReady()).toBe(true);
+    }
     button(actions.bookAppointment)?.click();
     button(actions.bookAppointment)?.click();
     const booking = request('/appointments');

@@ -106,10 +106,14 @@ describe('messages with practices', () => {
   it('tells what became of an activation only to those who wait for it', async () => {
     const { answer, dispatch, open, text, ways } = await setUp();
     await open('start');
-    const provider = practice('see');
+    const provider = practice('see', { organization: { medicalMessageEnabled: true } });
     await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
     expect(ways()).toEqual(['/medical-message/activation/see']);
+    // A yes to one practice is none to another.
+    await open('activation/berg');
+    expect(text()).not.toContain(activation.buttonText);
     await open('activation/see');
+    expect(text()).toContain(activation.buttonText);
     await dispatch(MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }));
     await answer('/activate', null, BROKEN);
     expect(ways()).toEqual(['/medical-message/activation/see/result']);

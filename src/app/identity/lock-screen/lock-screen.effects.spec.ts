@@ -2,6 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
+import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { appResumed } from '@vylo/core/store/core.actions';
 import { IdentityError } from '@vylo/identity/public/identity-error';
@@ -13,7 +14,7 @@ import {
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, NEVER, of, throwError } from 'rxjs';
+import { EMPTY, NEVER, type Observable, firstValueFrom, of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { BiometricService } from './biometric.service';
 import { LockScreenEffects } from './lock-screen.effects';
@@ -71,4 +72,18 @@ it('a lock screen that never comes up does not keep the app locked: the user log
   store.dispatch(LockScreenActions.appLocked({ unlockAction: appResumed() }));
   await vi.waitFor(() => expect(isLocked()).toBe(false));
   expect(seen).toEqual(expect.arrayContaining([LoginPageActions.logoutClicked.type, appResumed.type]));
+});
+
+it('a lock screen closes for an unlocked app, whatever else closes modals', async () => {
+  type Closing = (...reason: unknown[]) => Promise<boolean>;
+  const openForResult = vi.fn<(options: { canDismiss: Closing }) => Observable<object>>(() => of({}));
+  const modals = { openForResult, dismiss: vi.fn<Closing>() };
+  setUpApp([{ provide: ModalService, useValue: modals }]);
+  const lockScreen = TestBed.inject(LockScreenService);
+  await firstValueFrom(lockScreen.showLockScreen());
+  await lockScreen.hideLockScreen();
+  const canDismiss = openForResult.mock.lastCall?.[0].canDismiss;
+  const [, ...unlocked] = modals.dismiss.mock.lastCall ?? [];
+  expect(await canDismiss?.(...unlocked)).toBe(true);
+  expect(await canDismiss?.(undefined, 'backdrop')).toBe(false);
 });

@@ -307,5 +307,6 @@ describe('way to the insurance details', () => {
     expect(title()).toBe(consentPage.title);
     expect(ended).toEqual([]);
     expect(store.selectSignal(selectBasicInsurance)()?.dataSharingConsent).toBeFalsy();
+    TestBed.inject(HttpTestingController).verify();
   });
 });

@@ -18,6 +18,7 @@ const profile: UserProfile = {
   basicInsurance: null,
   height: 170,
   conditions: 'diabetes,other',
+  allergicMedicaments: true,
 };
 
 async function open(cachedUserData: UserProfile) {
@@ -71,7 +72,7 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
     height: 170,
     weight: 61.5,
     conditions: 'diabetes,other',
-    allergicMedicaments: false,
+    allergicMedicaments: true,
     takeMedicaments: false,
   });
   refused.flush(null, { status: 500, statusText: 'Broken' });

@@ -80,6 +80,7 @@ describe('result of a symptom check', () => {
       'Geschwollen',
       'Arthrose',
       'Zerrung',
+      messages.sameInsurance,
     ])
       expect(page.text()).toContain(said);
     expect(page.text()).toContain(recommendationTexts.title.doctorToday);
@@ -91,7 +92,7 @@ describe('result of a symptom check', () => {
     await page.answer({
       ...knee,
       symptomName: '',
-      assessment: { decisions: decisions('AMBULANCE', 'EMERGENCY') },
+      assessment: { ...knee.assessment, comments: {}, decisions: decisions('AMBULANCE', 'EMERGENCY') },
     });
     expect(page.text()).toContain(messages.callRescue);
     expect(page.button(recommendationTexts.button.call144)).not.toBeNull();

@@ -256,6 +256,23 @@ describe('the overview', () => {
   });
 });
 
+it('lets Kuravo know of nobody who has not agreed', async () => {
+  const { button, open } = await visit({ kuravo: false });
+  await open('consent');
+  expect(button(common.actions.continue)?.disabled).toBe(true);
+});
+
+it('extends the approval that was asked about last', async () => {
+  const { open, requests, store } = await visit();
+  await open('overview');
+  for (const id of ['knee', 'back'])
+    store.dispatch(
+      AppointmentApprovalActions.extendAppointmentModalOpened({ appointmentApproval: approval(id) }),
+    );
+  store.dispatch(AppointmentApprovalActions.extendAppointmentModalClicked());
+  expect(requests('PUT').map(({ request }) => request.url.split('/').at(-1))).toEqual(['back']);
+});
+
 it.each([
   [false, 'overview', 'start'],
   [true, 'sync-error', 'sync-error'],

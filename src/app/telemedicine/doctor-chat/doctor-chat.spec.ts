@@ -5,6 +5,7 @@ import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { logger } from '@vylo/core/logger/logger';
+import { environment } from '@vylo/core/settings/environment';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
@@ -36,7 +37,7 @@ async function visit(basicInsurance: BasicInsurance | null, isRegistered = true)
 
 describe('chat with a doctor', () => {
   it('opens for each tap once, and for no link', async () => {
-    const { store, open } = await visit(null);
+    const { store, open, page } = await visit(null);
     const url = () => TestBed.inject(Router).url;
     await open('widget');
     expect(url()).toBe('/doctor-chat/start');
@@ -46,6 +47,12 @@ describe('chat with a doctor', () => {
       .flush(null);
     await open('widget');
     expect(url()).toBe('/doctor-chat/widget');
+    // Only the partner may read who comes.
+    const frame = page().querySelector('iframe');
+    if (!frame?.contentWindow) throw new Error('There is no chat');
+    const tell = vi.spyOn(frame.contentWindow, 'postMessage').mockReturnValue();
+    frame.dispatchEvent(new Event('load'));
+    expect(tell.mock.lastCall?.[1]).toBe(new URL(environment.doctorChat.iFrameUrl).origin);
     await open('info');
     store.dispatch(DoctorChatActions.chatClosed({ sessionDuration: 1 }));
     await open('widget');

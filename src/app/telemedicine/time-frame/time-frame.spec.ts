@@ -1,5 +1,6 @@
 import { HttpTestingController, type TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
@@ -8,6 +9,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -130,6 +132,22 @@ describe('reporting an emergency', () => {
     expect(days()).toEqual([]);
     expect(button(actions.continue)?.disabled).toBe(true);
   });
+});
+
+it('tells the insurer of a doctor only after a yes', async () => {
+  const { button, harness, page, request, settle } = await visit();
+  const url = '/tessan-time-frame/referral-select-referral/own';
+  (await harness.navigateByUrl(url, TimeFrameReferralSelectReferralPage)).ionViewWillEnter();
+  request('/assessments/own').flush({ id: 'own', token: 'token', createDate: '2026-05-10' });
+  await settle();
+  const selector = harness.fixture.debugElement.query(By.directive(DoctorSelectorComponent));
+  (selector.componentInstance as DoctorSelectorComponent).selectedItem.set(doctor('regula'));
+  await settle();
+  const { confirm } = referral.selectReferral;
+  expect(button(confirm)?.disabled).toBe(true);
+  page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+  await settle();
+  expect(button(confirm)?.disabled).toBe(false);
 });
 
 it('is nothing for those who have left the insurer since the symptom check', async () => {

@@ -103,15 +103,17 @@ describe('spotlight card', () => {
     expect(events.join()).not.toMatch(/Check-up|Dr\. Li|Mia/);
   });
 
-  it('tells when a doctor calls by the clocks of Switzerland, wherever the phone is', async () => {
+  it('tells for whom a doctor calls, and when by the clocks of Switzerland, wherever the phone is', async () => {
     vi.stubEnv('TZ', 'America/New_York');
     const payload = {
       assistanceCaseId: '1',
+      patientName: 'Luca',
       estimatedTimeframeStart: '2026-03-05T13:00:00Z',
       estimatedTimeframeEnd: '2026-03-05T14:30:00Z',
     };
     const { page } = await show({ ...doctor, frontside: { type: 'TELMED_REMINDER' }, payload });
     expect(page.textContent.replace(/\s+/g, ' ')).toContain('05.03.2026 14:00 - 15:30');
+    expect(page.textContent).toContain('Luca');
   });
 
   it.each`

@@ -179,6 +179,14 @@ describe('the vaccination consultation', () => {
     expect(told()).not.toMatch(new RegExp(`"(${yes}|${no}|${unclear})"`, 'i'));
   });
 
+  it('stays about the person for whom it was begun', async () => {
+    const { goOn, kept, open } = await setUp();
+    await open('concern', MOTHER);
+    await open('intent');
+    await goOn();
+    expect(kept().appointmentHolder).toEqual(MOTHER);
+  });
+
   it.each([
     ['a girl of seven', 2700, false],
     ['a woman of seventy', 25_700, true],
@@ -195,8 +203,9 @@ describe('the vaccination consultation', () => {
   it('sends no allergy that was taken back', async () => {
     const { choose, goOn, kept, open, type } = await setUp();
     await open('tolerance', ME);
-    await choose(tolerance.doYouHaveAllergies, unclear);
+    await choose(tolerance.doYouHaveAllergies, yes);
     await type(tolerance.medicationOrVaccines, 'Penicillin & 1/2 Aspirin');
+    await choose(tolerance.doYouHaveAllergies, unclear);
     await choose(tolerance.didYouHaveSideEffects, no);
     await goOn();
     expect(kept().tolerance.medicationOrVaccines).toBe('Penicillin & 1/2 Aspirin');
