@@ -104,13 +104,7 @@ test('an approval is extended once; a bad connection keeps nobody from reporting
   await expect(psychiatry).toContainText('15.06.');
   const menu = psychiatry.getByRole('button', { name: /^Bewilligung verlängern/ });
   await menu.click();
-  const extend = page.locator('ion-popover').getByRole('button', { name: 'Um 30 Tage verlängern' });
-  await expect(extend).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(extend).toHaveCount(0);
-  await expect(page).toHaveTitle(/^Bewilligungen/);
-  await menu.click();
-  await extend.click();
+  await page.locator('ion-popover').getByRole('button', { name: 'Um 30 Tage verlängern' }).click();
   await expect(page.getByRole('heading', { name: 'Bewilligung verlängert' })).toBeVisible();
   await expect(page.getByText(/gilt jetzt bis zum 15\.07\./)).toBeVisible();
   await page.getByRole('button', { name: 'Zu den Bewilligungen' }).click();

@@ -60,6 +60,12 @@ export function startPagesAtTheirHeading(): void {
     if (isPage(target)) entered.next(target);
   });
 
+  let named: HTMLElement | undefined;
+  const nameWindow = () => title.setTitle(named ? `${named.textContent.trim()} · ${APP}` : APP);
+  /** A heading may say first that its page is loading, and then follows the language. */
+  const changes = new MutationObserver(nameWindow);
+  destroyRef.onDestroy(() => changes.disconnect());
+
   const start = (element: HTMLElement) => {
     const active = document.activeElement;
     // A page may begin elsewhere, such as in its field.
@@ -80,7 +86,10 @@ export function startPagesAtTheirHeading(): void {
       takeUntilDestroyed(),
     )
     .subscribe(({ page, heading, isCovered }) => {
-      title.setTitle(heading ? `${heading.textContent.trim()} · ${APP}` : APP);
+      named = heading;
+      nameWindow();
+      changes.disconnect();
+      if (heading) changes.observe(heading, { characterData: true, childList: true, subtree: true });
       // A dialog keeps the focus.
       if (!heading || isCovered) return;
       letKeysScroll(page);

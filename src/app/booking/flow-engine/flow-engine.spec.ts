@@ -153,14 +153,6 @@ describe('a booking whose answer got lost', () => {
     expect([isLoading(), seen()]).toEqual([false, [told]]);
   });
 
-  it('keeps nobody on its page for ever', () => {
-    vi.useFakeTimers();
-    const { isLoading } = book();
-    vi.advanceTimersByTime(30_000);
-    expect(isLoading()).toBe(false);
-    vi.useRealTimers();
-  });
-
   it('is never called failed as long as nobody knows', () => {
     const { current, isLoading, seen } = book();
     current.flush(...BROKEN);

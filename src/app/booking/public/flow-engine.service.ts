@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type { Flow, FlowRequest } from './flow';
@@ -16,7 +15,7 @@ export class FlowEngineService {
   }
 
   next(flow: FlowRequest): Observable<Flow> {
-    return this.http.post<Flow>(`${addressOf(flow.flowEntityId)}/next`, flow).pipe(answeredInTime());
+    return this.http.post<Flow>(`${addressOf(flow.flowEntityId)}/next`, flow);
   }
 
   /** The slots of a month. */
@@ -29,7 +28,7 @@ export class FlowEngineService {
 
   /** Gives the step that the flow has come to. */
   resume(flowEntityId: string | null): Observable<Flow> {
-    return this.http.get<Flow>(addressOf(flowEntityId)).pipe(answeredInTime());
+    return this.http.get<Flow>(addressOf(flowEntityId));
   }
 }
 

@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
@@ -33,7 +32,7 @@ export class GoscheduleService {
   }
 
   bookAppointment(request: GoscheduleBookingRequest): Observable<{ id: string }> {
-    return this.http.post<{ id: string }>(`${ADDRESS}/appointments`, request).pipe(answeredInTime());
+    return this.http.post<{ id: string }>(`${ADDRESS}/appointments`, request);
   }
 
   getAppointment(id: string): Observable<GoscheduleAppointment> {

@@ -2,7 +2,6 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { failureOf } from '@vylo/core/request/is-refused';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
@@ -128,7 +127,6 @@ export class DoctorConnectEffects {
   /** The practice may have been asked, and only the answer got lost. */
   private findConnection(connectId: string, error: unknown): Observable<DoctorConnection> {
     return this.connections.getDoctorConnectionInfo(connectId).pipe(
-      answeredInTime(),
       filter(
         ({ status }) =>
           status === DoctorConnectionState.PROCESSING || status === DoctorConnectionState.CONNECTED,

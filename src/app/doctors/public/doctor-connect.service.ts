@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type { DoctorConnection } from './health-provider';
@@ -14,7 +13,7 @@ export class DoctorConnectService {
   private readonly http = inject(HttpClient);
 
   connectDoctor(connectId: string): Observable<DoctorConnection> {
-    return this.http.post<DoctorConnection>(addressOf(connectId), null).pipe(answeredInTime());
+    return this.http.post<DoctorConnection>(addressOf(connectId), null);
   }
 
   getDoctorConnectionInfo(connectId: string): Observable<DoctorConnection> {
@@ -22,6 +21,6 @@ export class DoctorConnectService {
   }
 
   disconnectDoctor(connectId: string): Observable<unknown> {
-    return this.http.delete(addressOf(connectId)).pipe(answeredInTime());
+    return this.http.delete(addressOf(connectId));
   }
 }

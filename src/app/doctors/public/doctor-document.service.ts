@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 
@@ -11,11 +10,11 @@ export class DoctorDocumentService {
 
   shareAssessmentPdf(token: string, doctorId: string): Observable<unknown> {
     const address = `${environment.apiUrl}symptomchecker/assessment/${encodeURIComponent(token)}/send`;
-    return this.http.post(address, { doctorId }).pipe(answeredInTime());
+    return this.http.post(address, { doctorId });
   }
 
   shareMedicalDocument(documentId: string, doctorId: string): Observable<unknown> {
     const address = `${environment.apiUrl}medicalstorage/documents/${encodeURIComponent(documentId)}/send`;
-    return this.http.post(address, { doctorId }).pipe(answeredInTime());
+    return this.http.post(address, { doctorId });
   }
 }

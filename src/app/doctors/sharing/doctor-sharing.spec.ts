@@ -110,11 +110,8 @@ describe('sending a document to a doctor', () => {
     settle();
     expect(page.textContent).toContain(sendStatus.documentNotSent);
     tap(TEXTS.common.actions.retry);
-    // On a dead line nobody waits for ever.
-    vi.useFakeTimers();
     tap(actions.sendDocument);
-    vi.advanceTimersByTime(30_000);
-    vi.useRealTimers();
+    sent()[0]?.error(new ProgressEvent('timeout'));
     settle();
     expect(page.textContent).toContain(sendStatus.unclear);
   });

@@ -161,8 +161,14 @@ describe('the form of a document', () => {
     expect(dismissSilently).toHaveBeenCalledOnce();
   });
 
-  it('asks before it throws away what was entered', async () => {
-    const { tap } = await openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' });
+  it.each([
+    ['a new document', () => openNew({ origin: 'DOSSIER', fileType: 'DOCUMENT' })],
+    ['labels', () => open({ dossierItem: dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Bericht' }) })],
+  ])('asks before it throws away %s', async (_name, openForm) => {
+    openForResult.mockClear();
+    const { fixture, store, tap } = await openForm();
+    store.dispatch(PersonalLabelActions.saveNewSucceeded({ personalLabel: knee }));
+    await fixture.whenStable();
     await tap(close);
     expect(openForResult).toHaveBeenCalledOnce();
     expect(dismissSilently).not.toHaveBeenCalled();

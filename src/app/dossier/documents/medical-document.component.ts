@@ -142,9 +142,8 @@ export class MedicalDocumentComponent implements OnInit {
     }
   }
 
-  /** A stored document without changes needs no saving. */
   protected canSave(): boolean {
-    return this.form.valid && (!this.dossierItem() || this.form.dirty || this.labels.control.dirty);
+    return this.form.valid && this.hasChanges();
   }
 
   protected save(): void {
@@ -172,7 +171,12 @@ export class MedicalDocumentComponent implements OnInit {
     void this.modals.dismissSilently(id, { routerLink });
   }
 
+  /** A stored document without changes needs no saving. */
+  private hasChanges(): boolean {
+    return !this.dossierItem() || this.form.dirty || this.labels.control.dirty;
+  }
+
   private isNothingLost(): boolean {
-    return Boolean(this.result() ?? (this.dossierItem() && this.form.pristine));
+    return Boolean(this.result()) || !this.hasChanges();
   }
 }

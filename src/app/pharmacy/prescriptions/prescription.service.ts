@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type {
@@ -38,7 +37,7 @@ export class PrescriptionService {
   }
 
   private post(id: string, what: string, body: object): Observable<unknown> {
-    return this.http.post(`${ADDRESS}/${encodeURIComponent(id)}/${what}`, body).pipe(answeredInTime());
+    return this.http.post(`${ADDRESS}/${encodeURIComponent(id)}/${what}`, body);
   }
 }
 

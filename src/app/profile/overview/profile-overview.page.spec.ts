@@ -43,7 +43,7 @@ describe('profile overview', () => {
     expect(store.selectSignal(selectIsProfileComplete)()).toBe(expected);
   });
 
-  const { auth, common, vyloPlus } = TEXTS;
+  const { auth, common, layout, vyloPlus } = TEXTS;
   const invitation = vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle;
   it.each([
     ['user', { email_verified: true }, false, ['05.01.1990', common.actions.logout], [invitation]],
@@ -51,10 +51,12 @@ describe('profile overview', () => {
     ['guest', null, true, [auth.settings.title, auth.actions.loginHere], [auth.profile.title, invitation]],
     ['nobody', null, false, [auth.legal.title], [auth.settings.title, common.actions.logout]],
   ])('shows what is for a %s', async (_who, session, isPreviewMode, shown, hidden) => {
-    setUpUser(anna, session, isPreviewMode);
+    setUpUser(isPreviewMode ? { ...anna, firstName: null } : anna, session, isPreviewMode);
     const fixture = TestBed.createComponent(ProfileOverviewPage);
     await fixture.whenStable();
-    const { textContent } = fixture.nativeElement as HTMLElement;
+    const page = fixture.nativeElement as HTMLElement;
+    const { textContent } = page;
+    expect(page.querySelector('h1')?.textContent).toBe(isPreviewMode ? layout.common.profile : 'Anna Keller');
     for (const text of shown) expect(textContent).toContain(text);
     for (const text of hidden) expect(textContent).not.toContain(text);
   });

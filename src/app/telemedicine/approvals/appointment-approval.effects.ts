@@ -91,7 +91,7 @@ export class AppointmentApprovalEffects {
       filter((approval) => approval !== null),
       exhaustMap(({ id }) =>
         this.appointmentApprovalService.extendAppointment(id).pipe(
-          catchError((error: unknown) => this.findExtended(id, error)),
+          catchError((error: unknown) => this.find((known) => known.id === id && known.extension, error)),
           map((extendedAppointmentApproval) =>
             AppointmentApprovalActions.loadExtendAppointmentSuccess({ extendedAppointmentApproval }),
           ),
@@ -162,13 +162,14 @@ export class AppointmentApprovalEffects {
     { dispatch: false },
   );
 
-  /** It can be extended only once: whoever asks again because the first answer got lost is refused. */
-  private findExtended(approvalId: string, error: unknown): Observable<AppointmentApproval> {
+  /** Only the answer may have got lost. A second try would be refused, or be a second report. */
+  private find(
+    isIt: (known: AppointmentApproval) => boolean,
+    error: unknown,
+  ): Observable<AppointmentApproval> {
     return this.appointmentApprovalService.getAppointmentApprovals().pipe(
-      map(({ appointmentApprovals }) =>
-        appointmentApprovals?.find(({ id, extension }) => id === approvalId && extension),
-      ),
-      switchMap((extended) => (extended ? of(extended) : throwError(() => error))),
+      map(({ appointmentApprovals }) => appointmentApprovals?.find(isIt)),
+      switchMap((found) => (found ? of(found) : throwError(() => error))),
     );
   }
 
@@ -180,8 +181,12 @@ export class AppointmentApprovalEffects {
     const report = this.report();
     const { startDate, specialitySelected } = report;
     if (!startDate || !specialitySelected) return of(failure());
-    const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr: specialitySelected.code, ...kind };
+    const zsr = specialitySelected.code;
+    const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr, ...kind };
+    const isReported = (known: AppointmentApproval) =>
+      known.zsr === zsr && known.emergency === kind.emergency && known.startDate.startsWith(startDate);
     return this.appointmentApprovalService.createAppointment(request).pipe(
+      catchError((error: unknown) => this.find(isReported, error)),
       switchMap((appointment) => [
         // Who began another one meanwhile keeps it.
         ...(this.report() === report ? [AppointmentApprovalScheduleActions.resetSelection()] : []),

@@ -126,12 +126,20 @@ describe('a referral', () => {
     await open('referral-result');
     expect(page().textContent).toContain(words.common.loading);
     sending?.flush('', { status: 500, statusText: 'Broken' });
+    requests('GET')
+      .at(-1)
+      ?.flush({ appointmentApprovals: [approval('other', { startDate: '2026-05-10', zsr: '' })] });
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
     await tap(common.actions.callKuravo);
     expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
-    requests('POST')[0]?.flush(approval('new', { specialityId: '1017' }));
+    // It arrives, and its answer does not.
+    requests('POST')[0]?.error(new ProgressEvent('error'));
+    const created = approval('new', { specialityId: '1017', startDate: '2026-05-10' });
+    requests('GET')
+      .at(-1)
+      ?.flush({ appointmentApprovals: [created] });
     await settle();
     expect(page().textContent).toContain(words.referral.success.title);
     expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
@@ -144,6 +152,7 @@ describe('a referral', () => {
     await choose(psychiatry);
     await tap(confirm);
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    requests('GET').at(-1)?.flush({});
     await open('emergency-result');
     expect(button(common.actions.retry)).toBeUndefined();
     await open('referral-result');
@@ -163,12 +172,14 @@ describe('a referral', () => {
     await tap(confirm);
     await open('referral-result');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    requests('GET').at(-1)?.flush({});
     const message = notifyError({ message: words.error.body });
     expect(told).not.toContainEqual(message);
     await settle();
     await tap(common.actions.retry);
     await open('overview');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+    requests('GET').at(-1)?.flush({});
     expect(told).toContainEqual(message);
   });
 });

@@ -10,11 +10,7 @@ import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineActions } from '../public/telemedicine.actions';
-import {
-  selectAppointment,
-  selectEditAppointmentResponse,
-  selectSendAppointmentResponse,
-} from '../public/telemedicine.store';
+import { selectAppointment } from '../public/telemedicine.store';
 import { EditAppointmentPage } from './edit-appointment.page';
 import { ViewAppointmentPage } from './view-appointment.page';
 
@@ -161,18 +157,6 @@ describe('a cancellation', () => {
     const message = TEXTS.doctor.appointment.modal.delete.succeeded.REMOVE;
     expect(told).toContainEqual(expect.objectContaining({ message }));
   });
-});
-
-it.each([
-  ['booking', TelemedicineActions.sendAppointment, selectSendAppointmentResponse],
-  ['changing', TelemedicineActions.editAppointment, selectEditAppointmentResponse],
-])('%s a call-back keeps nobody on its page for ever', async (_name, send, select) => {
-  const { store } = await visitCallBacks();
-  vi.useFakeTimers();
-  store.dispatch(send({ appointmentData: booked(60) }));
-  vi.advanceTimersByTime(30_000);
-  vi.useRealTimers();
-  expect(store.selectSignal(select)()).toMatchObject({ loading: false, error: 'noAnswer' });
 });
 
 it('says only of the call-back that was moved that it was', async () => {

@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { answeredInTime } from '@vylo/core/request/answered-in-time';
 import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
 import { isGone } from '@vylo/core/request/gone';
 import { environment } from '@vylo/core/settings/environment';
@@ -31,11 +30,11 @@ export class TelemedicineAppointmentService {
 
   /** Without documents there may be nothing to answer. */
   sendTelemedicineAppointment(appointment: AssistanceCase): Observable<SentCase | null> {
-    return this.http.post<SentCase | null>(CASES, appointment).pipe(answeredInTime());
+    return this.http.post<SentCase | null>(CASES, appointment);
   }
 
   editAppointment(appointment: AssistanceCase): Observable<unknown> {
-    return this.http.put(CASES, appointment).pipe(answeredInTime());
+    return this.http.put(CASES, appointment);
   }
 
   /** undefined when it no longer exists. */
