@@ -12,10 +12,12 @@ import {
   selectUnlockRequestState,
 } from '@vylo/identity/public/lock-screen.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
+import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, NEVER, type Observable, firstValueFrom, of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { LoginFasterEffects } from '../login-faster/login-faster.effects';
 import { BiometricService } from './biometric.service';
 import { LockScreenEffects } from './lock-screen.effects';
 import { LockScreenService } from './lock-screen.service';
@@ -33,7 +35,7 @@ function setUp() {
     notifyError: vi.fn(),
   };
   const { store } = setUpApp([
-    importProvidersFrom(EffectsModule.forFeature([LockScreenEffects])),
+    importProvidersFrom(EffectsModule.forFeature([LockScreenEffects, LoginFasterEffects])),
     ...[BiometricService, LockScreenService, NotifyService, SharedAuthService].map((provide) => ({
       provide,
       useValue: phone,
@@ -63,6 +65,16 @@ it.each`
   expect(seen.includes(appResumed.type)).toBe(isUnlocked);
   expect(seen.includes(SharedAuthActions.userSessionExpired.type)).toBe(isLoggedOut);
   expect(phone.notifyError.mock.calls.map(([text]) => text as string)).toEqual(says);
+});
+
+it('a stranger cannot change how the app is unlocked', () => {
+  vi.spyOn(logger, 'error').mockReturnValue();
+  const { phone, store, seen } = setUp();
+  phone.verifyIdentity.mockReturnValue(fails('no match'));
+  store.dispatch(LoginFasterActions.enableBiometricsClicked());
+  store.dispatch(LoginFasterActions.disableBiometricsClicked());
+  expect(seen).toContain(LoginFasterActions.enableBiometricsFailed.type);
+  expect(seen).toContain(LoginFasterActions.disableBiometricsFailed.type);
 });
 
 it('a lock screen that never comes up does not keep the app locked: the user logs in', async () => {
