@@ -4,10 +4,19 @@ import { everythingStored } from './stored.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
 test('after a lost session nobody else sees whose it was', async ({ page, world }) => {
-  const anna = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
+  const visit = { type: 'GENERIC_APPOINTMENT' as const, id: 'visit', dateTime: '+1d 10:30' };
+  const anna = await world.newPerson('insured', {
+    profile: { firstName: 'Annabarbara' },
+    dossier: [{ ...visit, name: 'Praxis für Annabarbara' }],
+  });
   await comeIn(page, anna);
   await expect(page).toHaveURL(/\/page\/home$/);
-  await page.goto('/auth/profile/data/personal');
+  // Loading a page anew would empty the app's memory.
+  await page.getByRole('tab', { name: 'Dossier' }).click();
+  await expect(page.getByRole('main').getByText('Praxis für Annabarbara')).toBeVisible();
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await page.getByRole('button', { name: 'Persönliche Angaben' }).click();
+  await page.getByRole('button', { name: 'Bearbeiten' }).last().click();
   await page.getByLabel('Nachname').fill('Meier-Huber');
   // Or something that still loads notices first.
   await page.waitForLoadState('networkidle');
@@ -28,11 +37,17 @@ test('after a lost session nobody else sees whose it was', async ({ page, world 
       characterData: true,
     });
   });
-  await logIn(await openLoginPage(page), await world.newPerson('other-insurer'));
+  const reto = await world.newPerson('other-insurer');
+  // Nothing of his own takes the place of what the app might still hold.
+  await world.fail(reto, { path: 'content/dossier', status: 500 });
+  await logIn(await openLoginPage(page), reto);
   await expect(page).toHaveURL(/\/page\/home$/);
   await expect(page.getByRole('heading', { name: 'Guten Tag Reto' })).toBeVisible();
+  await page.getByRole('tab', { name: 'Dossier' }).click();
+  await expect(page.getByText('Nicht alle Einträge konnten geladen werden.')).toBeVisible();
   expect(seen.join('\n')).not.toContain('Annabarbara');
   expect(await everythingStored(page)).not.toContain('Annabarbara');
+  await expect(page.getByText('Annabarbara')).toHaveCount(0);
 
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await page.goBack();
