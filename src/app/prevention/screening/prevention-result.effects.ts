@@ -163,7 +163,9 @@ export class PreventionResultEffects {
   private save(assessment: PreventionAssessment): Observable<SavedAssessment> {
     const { id, ...unsaved } = assessment;
     const create = () => {
-      const known = this.entries().data;
+      const entries = this.entries().data;
+      // The dossier may not have been loaded since the last one was saved.
+      const known = entries && new Set([...entries.map((entry) => entry.id), ...this.savedIds]);
       return this.preventionAssessmentService
         .createAssessment(unsaved)
         .pipe(
@@ -184,12 +186,12 @@ export class PreventionResultEffects {
   /** Only the answer may have got lost: then the dossier has an entry about the person that was not there before. */
   private findNew(
     { birthDate, gender }: PreventionAssessment,
-    known: readonly { id: string }[],
+    known: ReadonlySet<string>,
   ): Observable<SavedAssessment> {
     return this.dossier.getItems(false).pipe(
       mergeMap(({ items }) => items.filter(isOfType('PREVENTION_ASSESSMENT'))),
       filter((entry) => entry.birthDate === birthDate && entry.gender === gender),
-      filter(({ id }) => !known.some((entry) => entry.id === id)),
+      filter(({ id }) => !known.has(id)),
       take(1),
     );
   }

@@ -275,6 +275,23 @@ describe('the questions about prevention', () => {
       requestToSave('PUT', 'mother');
     });
 
+    it('is not taken for an earlier one that the dossier has not shown yet', async () => {
+      const { begin, choose, store } = setUp();
+      store.dispatch(DossierActions.setDossierItems({ data: { items: [], notAllItemsLoaded: false } }));
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').flush({ id: 'earlier' });
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').error(new ProgressEvent('error'));
+      const about = { birthDate: MOTHER.birthdate, gender: MOTHER.gender };
+      const items = [dossierItem('PREVENTION_ASSESSMENT', { id: 'earlier', ...about })];
+      backend
+        .expectOne(({ url }) => url.endsWith('content/dossier'))
+        .flush({ items, notAllItemsLoaded: false });
+      expect(seen).toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
+    });
+
     it('waits in vain when somebody else has logged in', async () => {
       const { begin, choose, store, back: goBack } = setUp();
       begin(PreventionActions.startForOther(MOTHER));
