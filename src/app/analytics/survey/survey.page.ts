@@ -16,6 +16,7 @@ import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { isSecondTap } from '@vylo/ui/buttons/is-second-tap';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
@@ -90,8 +91,8 @@ export class SurveyPage {
   }
 
   protected onNext(event: Event): void {
-    // The second half of a double tap would skip the step that has just come.
-    if (event instanceof MouseEvent && event.detail > 1) return;
+    // It would skip the step that has just come.
+    if (isSecondTap(event)) return;
     // Analytics takes a text when its field is left, and an iPhone leaves none for a button.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     if (this.currentStep() < this.totalSteps) return this.show(this.currentStep() + 1);

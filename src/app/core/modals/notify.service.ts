@@ -5,6 +5,8 @@ import { ToastDuration } from './toast-duration';
 
 /** Milliseconds that an error shows at least. */
 const TIME_TO_READ = 2000;
+/** Milliseconds between its taps at most. Phones do not count them. */
+const DOUBLE_TAP = 500;
 
 /** The page's title, if it stands near the top: messages come below it and, where there is room, what belongs to it. */
 const titleInSight = () => {
@@ -57,14 +59,15 @@ export class NotifyService {
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = titleInSight();
       // It may cover what is to be tried again. The second half of a double tap takes no message away unread.
-      toast.addEventListener('click', ({ detail }) => {
-        if (detail < 2) void toast.dismiss();
+      const since = Date.now();
+      toast.addEventListener('click', () => {
+        if (Date.now() - since >= DOUBLE_TAP) void toast.dismiss();
       });
       toast.onDidDismiss().then(() => {
         this.shown.delete(options.message);
         this.errors.delete(toast);
       });
-      if (kind === 'error') this.errors.set(toast, Date.now());
+      if (kind === 'error') this.errors.set(toast, since);
       else this.endReadErrors();
       await toast.present();
       trackUiEvent({

@@ -12,6 +12,7 @@ import { trackUiEvent, trackingLabelFromElement } from '@vylo/core/tracking/ui-e
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight } from '../../public/layout-config';
 import { LayoutActions } from '../../public/layout.store';
+import { isSecondTap } from '@vylo/ui/buttons/is-second-tap';
 import { CardFace, CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ContentSpotlightComponent } from './content-spotlight.component';
@@ -60,8 +61,8 @@ export class SpotlightSideComponent implements CardFace {
 
   protected onHide(event: Event): void {
     event.stopPropagation();
-    // The second half of a double tap would hide the card that has just come.
-    if (event instanceof MouseEvent && event.detail > 1) return;
+    // It would hide the card that has just come.
+    if (isSecondTap(event)) return;
     const { id } = this.spotlight();
     this.store.dispatch(LayoutActions.spotlightCardHidden({ ...this.tap(), id }));
     trackUiEvent({
