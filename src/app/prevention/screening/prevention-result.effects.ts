@@ -11,7 +11,7 @@ import { isOfType } from '@vylo/dossier/public/dossier-item';
 import { selectEntities, selectRequestState } from '@vylo/dossier/public/dossier.selectors';
 import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, type Observable, of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -19,12 +19,9 @@ import {
   filter,
   first,
   map,
-  mergeMap,
   switchMap,
-  take,
   takeUntil,
   tap,
-  throwIfEmpty,
 } from 'rxjs/operators';
 import type {
   PreventionAssessment,
@@ -170,9 +167,7 @@ export class PreventionResultEffects {
         .createAssessment(unsaved)
         .pipe(
           catchError((error: unknown) =>
-            (isRefused(error) || !known ? EMPTY : this.findNew(unsaved, known)).pipe(
-              throwIfEmpty(() => error),
-            ),
+            isRefused(error) || !known ? throwError(() => error) : this.findNew(unsaved, known, error),
           ),
         );
     };
@@ -187,12 +182,15 @@ export class PreventionResultEffects {
   private findNew(
     { birthDate, gender }: PreventionAssessment,
     known: ReadonlySet<string>,
+    error: unknown,
   ): Observable<SavedAssessment> {
     return this.dossier.getItems(false).pipe(
-      mergeMap(({ items }) => items.filter(isOfType('PREVENTION_ASSESSMENT'))),
-      filter((entry) => entry.birthDate === birthDate && entry.gender === gender),
-      filter(({ id }) => !known.has(id)),
-      take(1),
+      map(({ items }) =>
+        items
+          .filter(isOfType('PREVENTION_ASSESSMENT'))
+          .find((entry) => entry.birthDate === birthDate && entry.gender === gender && !known.has(entry.id)),
+      ),
+      switchMap((found) => (found ? of(found) : throwError(() => error))),
     );
   }
 }
