@@ -61,12 +61,16 @@ export function startPagesAtTheirHeading(): void {
   });
 
   let shown: { page: HTMLElement; heading: HTMLElement | undefined } | undefined;
+  let name: string | undefined;
   const nameWindow = () => {
     if (!shown) return;
     // What came of a request has a heading of its own.
     if (!shown.heading?.isConnected) shown.heading = headingOf(shown.page);
-    const { heading } = shown;
-    title.setTitle(heading ? `${heading.textContent.trim()} · ${APP}` : APP);
+    const newName = shown.heading?.textContent.trim();
+    // Most of what changes on a page is something else.
+    if (newName === name) return;
+    name = newName;
+    title.setTitle(name ? `${name} · ${APP}` : APP);
   };
   /** A heading may say first that its page is loading, and then follows the language. */
   const changes = new MutationObserver(nameWindow);

@@ -13,10 +13,10 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { isSecondTap } from '@vylo/core/device/second-tap';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { isSecondTap } from '@vylo/ui/buttons/is-second-tap';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';

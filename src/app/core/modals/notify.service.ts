@@ -1,12 +1,11 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { DOUBLE_TAP } from '../device/second-tap';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
 
 /** Milliseconds that an error shows at least. */
 const TIME_TO_READ = 2000;
-/** Milliseconds between its taps at most. Phones do not count them. */
-const DOUBLE_TAP = 500;
 
 /** The page's title, if it stands near the top: messages come below it and, where there is room, what belongs to it. */
 const titleInSight = () => {

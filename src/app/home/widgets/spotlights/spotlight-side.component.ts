@@ -8,11 +8,11 @@ import {
   input,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { isSecondTap } from '@vylo/core/device/second-tap';
 import { trackUiEvent, trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight } from '../../public/layout-config';
 import { LayoutActions } from '../../public/layout.store';
-import { isSecondTap } from '@vylo/ui/buttons/is-second-tap';
 import { CardFace, CardTrackingDirective } from '@vylo/ui/directives/card-tracking.directive';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ContentSpotlightComponent } from './content-spotlight.component';
