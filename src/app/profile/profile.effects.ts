@@ -21,7 +21,7 @@ import { selectProfile } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import type { UserProfile } from './public/user-profile';
 import { EMPTY, type Observable, merge, of } from 'rxjs';
-import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { concatMap, filter, first, map, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mapToPartialUserProfile } from './partial-profile';
 
@@ -46,16 +46,35 @@ export class ProfileEffects {
   private readonly analytics = inject(SnowPlowService);
   private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
+  private readonly nextChoice$ = this.actions$.pipe(
+    ofType(
+      ProfileActions.dataSharingConsentToggled,
+      ProfileActions.emailSubscriptionToggled,
+      ProfileActions.updateDataManagement,
+      ProfileActions.updatePersonalisation,
+    ),
+  );
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
+      ofType(
+        appReady,
+        UpdatePhoneApiActions.syncAuth0PhoneSuccess,
+        ProfileActions.loadUserProfileClicked,
+        // The backend may have taken a consent although its answer got lost.
+        ProfileActions.dataManagementUpdateFailed,
+        ProfileActions.dataSharingConsentUpdateFailed,
+        ProfileActions.emailSubscriptionFailed,
+        ProfileActions.updatePersonalisationFailed,
+      ),
       switchMap(() => this.owner()),
       filter((owner) => owner === 'user'),
       switchMap(() =>
         this.profile.getProfileData().pipe(
           map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
           mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+          // What was asked before the next choice knows nothing of it.
+          takeUntil(this.nextChoice$),
         ),
       ),
     ),
