@@ -64,8 +64,8 @@ export class NotifyService {
         this.shown.delete(options.message);
         this.errors.delete(toast);
       });
+      this.endReadErrors();
       if (kind === 'error') this.errors.set(toast, Date.now());
-      else this.endReadErrors();
       await toast.present();
       trackUiEvent({
         element: toast,
