@@ -66,8 +66,8 @@ export class NotifyService {
         this.shown.delete(options.message);
         this.errors.delete(toast);
       });
+      this.endReadErrors();
       if (kind === 'error') this.errors.set(toast, since);
-      else this.endReadErrors();
       await toast.present();
       trackUiEvent({
         element: toast,
