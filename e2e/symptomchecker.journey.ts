@@ -118,8 +118,9 @@ test('an emergency ends the questions, and 144 waits for no server', async ({ pa
   await startForMe(page);
   await once(page, '**/provideAnswer', (route) => route.abort());
   await once(page, '**/evaluateAssessment', loseAnswer);
+  await expect(page.getByRole('link', { name: '144' })).toHaveAttribute('href', 'tel:144');
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
-  await expect(page.getByRole('link', { name: '144' })).toBeVisible();
+  await expect(page.getByRole('alert').getByRole('link', { name: '144' })).toBeVisible();
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');
   await checkAccessibility(page);
   await answer(page, /starke Schmerzen in der Brust/, 'Ja');

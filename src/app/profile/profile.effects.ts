@@ -46,35 +46,35 @@ export class ProfileEffects {
   private readonly analytics = inject(SnowPlowService);
   private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
-  private readonly nextChoice$ = this.actions$.pipe(
-    ofType(
-      ProfileActions.dataSharingConsentToggled,
-      ProfileActions.emailSubscriptionToggled,
-      ProfileActions.updateDataManagement,
-      ProfileActions.updatePersonalisation,
-    ),
-  );
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
+      ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
+      switchMap(() => this.load()),
+    ),
+  );
+
+  /** The backend may have taken a consent although its answer got lost. It knows nothing of the next choice. */
+  readonly askWhatWasTaken$ = createEffect(() =>
+    this.actions$.pipe(
       ofType(
-        appReady,
-        UpdatePhoneApiActions.syncAuth0PhoneSuccess,
-        ProfileActions.loadUserProfileClicked,
-        // The backend may have taken a consent although its answer got lost.
         ProfileActions.dataManagementUpdateFailed,
         ProfileActions.dataSharingConsentUpdateFailed,
         ProfileActions.emailSubscriptionFailed,
         ProfileActions.updatePersonalisationFailed,
       ),
-      switchMap(() => this.owner()),
-      filter((owner) => owner === 'user'),
       switchMap(() =>
-        this.profile.getProfileData().pipe(
-          map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
-          mapErrorToFailure(ProfileActions.loadUserProfileFailed),
-          // What was asked before the next choice knows nothing of it.
-          takeUntil(this.nextChoice$),
+        this.load().pipe(
+          takeUntil(
+            this.actions$.pipe(
+              ofType(
+                ProfileActions.dataSharingConsentToggled,
+                ProfileActions.emailSubscriptionToggled,
+                ProfileActions.updateDataManagement,
+                ProfileActions.updatePersonalisation,
+              ),
+            ),
+          ),
         ),
       ),
     ),
@@ -168,6 +168,15 @@ export class ProfileEffects {
       ),
     { dispatch: false },
   );
+
+  private load(): Observable<Action> {
+    return this.owner().pipe(
+      filter((owner) => owner === 'user'),
+      switchMap(() => this.profile.getProfileData()),
+      map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
+      mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+    );
+  }
 
   private save(
     changes: Partial<UserProfile>,

@@ -21,22 +21,29 @@ it.each([
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
 
   const dismiss = toast && vi.spyOn(toast, 'dismiss');
-  for (const detail of [2, 1]) toast?.dispatchEvent(new MouseEvent('click', { detail }));
+  toast?.click();
+  expect(dismiss).not.toHaveBeenCalled();
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  toast?.click();
   expect(dismiss).toHaveBeenCalledOnce();
+  now.mockRestore();
 
   toast?.remove();
   document.removeEventListener(TRACKING_EVENT, track);
 });
 
-it('an error that could be read ends with the next success', async () => {
+it('an error that could be read ends with the next message', async () => {
   setUpApp();
   const notify = TestBed.inject(NotifyService);
   const now = vi.spyOn(Date, 'now').mockReturnValue(0);
+  const calls = () => ended.map(({ mock }) => mock.calls.length);
   await notify.notifyError('Not saved');
+  const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
+  now.mockReturnValue(1000);
+  await notify.notifySuccess('Saved');
+  expect(calls()).toEqual([0]);
   now.mockReturnValue(5000);
   await notify.notifyError('Not sent');
-  const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
-  await notify.notifySuccess('Saved');
-  expect(ended.map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  expect(calls()).toEqual([1]);
   document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
 });

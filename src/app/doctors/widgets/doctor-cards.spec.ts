@@ -45,8 +45,8 @@ describe('card of a doctor or practice', () => {
       TEXTS.doctor.list.favorite,
       fields.appointmentsBookable,
       fields.connectable,
-      `${fields.connectable}: Aktiv`,
-      `${fields.medicalMessage}: Aktiv`,
+      `${fields.connectable}: aktiv`,
+      `${fields.medicalMessage}: aktiv`,
     ]);
   });
 

@@ -1,3 +1,4 @@
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
 import { isGatekeeperDoctor } from '@vylo/profile/public/insurance-product-rules';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
@@ -32,7 +33,7 @@ export function getProviderIcons(
 ): ProviderIcon[] {
   const { appointmentsBookable, connectable, medicalMessage } = texts.doctor.search.fields;
   const { detail, connect, gatekeeper } = texts.doctor;
-  const isActive = (label: string) => `${label}: ${texts.common.messages.active}`;
+  const isActive = (service: string) => fillPlaceholders(texts.doctor.list.isActive, { service });
 
   const isBookable = isDoctorBookable(provider);
   const isConnectable = isDoctorConnectable(provider);

@@ -25,7 +25,7 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
     header {
       display: flex;
       align-items: center;
-      height: 68px;
+      min-height: 68px;
       padding-top: var(--ion-safe-area-top, 0px);
       background: var(--vylo-color-white);
     }

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { logger } from '@vylo/core/logger/logger';
-import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { LoginMode } from '@vylo/identity/public/session.types';
@@ -9,6 +8,7 @@ import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { AccountFooterComponent } from './account-footer.component';
+import { stepsToGo } from './inject-steps-to-go';
 import { injectStartAccount } from './start-account';
 import { StepIntroComponent, type StepIntroText } from './step-intro.component';
 
@@ -55,11 +55,10 @@ export class RecoFlowStartScreenComponent {
     const title = this.isForProfile ? eyeCatcher.COMPLETE_PROFILE.title : start.title;
     const step = this.onlyStep();
     if (step) return { title, ...start.singleActionDescription[step] };
-    const count = { actionCount: this.actions.length };
     return {
       title,
-      subtitle: fillPlaceholders(start.multiActionSubtitle, count),
-      description: fillPlaceholders(start.multiActionDescription, count),
+      subtitle: stepsToGo(this.texts(), this.actions.length),
+      description: start.multiActionDescription,
     };
   });
 

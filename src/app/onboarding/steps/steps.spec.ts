@@ -50,7 +50,7 @@ describe('start of the upgrade flow', () => {
     steps                                    | service               | title                                         | subtitle
     ${['KYC']}                               | ${'Dossier.upload'}   | ${start.title}                                | ${single.KYC.subtitle}
     ${['OPTIONAL_LOAD_INSURANCE_DETAIL']}    | ${'Dossier.upload'}   | ${start.title}                                | ${single.LOAD_INSURANCE_DETAIL.subtitle}
-    ${['CHANGE_EMAIL']}                      | ${'Dossier.upload'}   | ${start.title}                                | ${start.multiActionSubtitle.replace('#actionCount#', '1')}
+    ${['CHANGE_EMAIL']}                      | ${'Dossier.upload'}   | ${start.title}                                | ${start.lastActionSubtitle}
     ${['CONFIRM_EMAIL', 'PERSONAL_DETAILS']} | ${'Profile.complete'} | ${vyloPlus.eyeCatcher.COMPLETE_PROFILE.title} | ${start.multiActionSubtitle.replace('#actionCount#', '2')}
   `('introduces $steps of $service', async ({ steps, service, title, subtitle }) => {
     const { page, tap, heard } = await open(

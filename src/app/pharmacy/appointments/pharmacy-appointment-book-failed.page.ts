@@ -48,7 +48,7 @@ export class PharmacyAppointmentBookFailedPage {
     const goBack = { way: common.actions.back, action: back() };
     const failures: Partial<Record<string, Failure>> = {
       edit: { ...editFailed, ...goBack },
-      noAnswer: { title: common.error.noAnswer, lead: common.appointments.bookingUnanswered, ...goBack },
+      noAnswer: { title: common.error.noAnswer, lead: common.appointments.lookInDossier, ...goBack },
       tooLate: { title: editFailed.title, lead: pharmacy.appointment.tooLate, ...goBack },
       deleteRefused: { title: common.appointments.deleteFailed.title, lead: refused.CANCEL, ...goBack },
       slotGone: {

@@ -252,7 +252,7 @@ it.each([
   ['success/a', book.book.title, actions.toOverview],
   ['success/b', TEXTS.genericAppointment.detail.gone, actions.toOverview],
   ['failed?mode=edit', book.editFailed.lead, actions.back],
-  ['failed?mode=noAnswer', appointments.bookingUnanswered, actions.back],
+  ['failed?mode=noAnswer', appointments.lookInDossier, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['failed?mode=tooLate', words.tooLate, actions.back],
   ['failed?mode=delete', appointments.deleteFailed.title, actions.back],

@@ -11,7 +11,7 @@ import { isOfType } from '@vylo/dossier/public/dossier-item';
 import { selectEntities, selectRequestState } from '@vylo/dossier/public/dossier.selectors';
 import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, type Observable, of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -19,12 +19,9 @@ import {
   filter,
   first,
   map,
-  mergeMap,
   switchMap,
-  take,
   takeUntil,
   tap,
-  throwIfEmpty,
 } from 'rxjs/operators';
 import type {
   PreventionAssessment,
@@ -163,14 +160,14 @@ export class PreventionResultEffects {
   private save(assessment: PreventionAssessment): Observable<SavedAssessment> {
     const { id, ...unsaved } = assessment;
     const create = () => {
-      const known = this.entries().data;
+      const entries = this.entries().data;
+      // The dossier may not have been loaded since the last one was saved.
+      const known = entries && new Set([...entries.map((entry) => entry.id), ...this.savedIds]);
       return this.preventionAssessmentService
         .createAssessment(unsaved)
         .pipe(
           catchError((error: unknown) =>
-            (isRefused(error) || !known ? EMPTY : this.findNew(unsaved, known)).pipe(
-              throwIfEmpty(() => error),
-            ),
+            isRefused(error) || !known ? throwError(() => error) : this.findNew(unsaved, known, error),
           ),
         );
     };
@@ -184,13 +181,16 @@ export class PreventionResultEffects {
   /** Only the answer may have got lost: then the dossier has an entry about the person that was not there before. */
   private findNew(
     { birthDate, gender }: PreventionAssessment,
-    known: readonly { id: string }[],
+    known: ReadonlySet<string>,
+    error: unknown,
   ): Observable<SavedAssessment> {
     return this.dossier.getItems(false).pipe(
-      mergeMap(({ items }) => items.filter(isOfType('PREVENTION_ASSESSMENT'))),
-      filter((entry) => entry.birthDate === birthDate && entry.gender === gender),
-      filter(({ id }) => !known.some((entry) => entry.id === id)),
-      take(1),
+      map(({ items }) =>
+        items
+          .filter(isOfType('PREVENTION_ASSESSMENT'))
+          .find((entry) => entry.birthDate === birthDate && entry.gender === gender && !known.has(entry.id)),
+      ),
+      switchMap((found) => (found ? of(found) : throwError(() => error))),
     );
   }
 }

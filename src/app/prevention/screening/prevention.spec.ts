@@ -7,9 +7,11 @@ import { logger } from '@vylo/core/logger/logger';
 import { back, go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { EMPTY } from 'rxjs';
 import rules from '../../../assets/prevention/rules.dmn' with { loader: 'text' };
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
@@ -265,14 +267,27 @@ describe('the questions about prevention', () => {
       store.dispatch(DossierActions.setDossierItems({ data }));
       begin(PreventionActions.startForOther(MOTHER));
       await choose('unspecific');
+      requestToSave('POST').flush({ id: 'not loaded yet' });
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
       requestToSave('POST').error(new ProgressEvent('error'));
       backend
         .expectOne(({ url }) => url.endsWith('content/dossier'))
-        .flush({ ...data, items: [earlier, { ...earlier, id: 'mother' }] });
+        .flush({ ...data, items: ['earlier', 'not loaded yet', 'mother'].map((id) => ({ ...earlier, id })) });
       expect(seen).not.toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
       goBack();
       await choose('unspecific');
       requestToSave('PUT', 'mother');
+    });
+
+    it('is not missed by whoever comes after the end of the session', async () => {
+      const { begin, choose, store } = setUp();
+      store.dispatch(DossierActions.setDossierItems({ data: { items: [], notAllItemsLoaded: false } }));
+      vi.spyOn(TestBed.inject(DossierService), 'getItems').mockReturnValue(EMPTY);
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').error(new ProgressEvent('error'));
+      expect(seen).not.toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
     });
 
     it('waits in vain when somebody else has logged in', async () => {

@@ -57,7 +57,7 @@ describe('a reply of the triage', () => {
     const reply = { data: { GeneralQuestions: open } };
     const hasHint = (isFirst: boolean) =>
       JSON.stringify(nextStep(reply, 'GeneralQuestions', TEXTS.symptomchecker, isFirst)).includes(
-        emergencyQuestion,
+        JSON.stringify(emergencyQuestion),
       );
     expect(hasHint(true)).toBe(true);
     expect(hasHint(false)).toBe(false);

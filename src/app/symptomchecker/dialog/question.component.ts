@@ -23,7 +23,7 @@ import { AnswerComponent, type SelectedAnswer } from './answer.component';
       <p>{{ symptomName() }}</p>
     }
     @if (data?.emergencyHint) {
-      <p>{{ data?.emergencyHint }}</p>
+      <p [innerHTML]="data?.emergencyHint"></p>
     }
     <h1 #heading tabindex="-1">{{ chatItem().text }}</h1>
     @if (data?.label) {
