@@ -54,18 +54,24 @@ test('after a lost session nobody else sees whose it was', async ({ page, world 
   await expect(page).toHaveURL(/\/page\/home$/);
 });
 
-test('a session that the browser says has ended stays so when the page is loaded again', async ({
+test('a session that the browser says has ended stays so when the page is loaded again, and ends in all tabs', async ({
   page,
+  context,
   world,
 }) => {
   const person = await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } });
   await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
+  const forgotten = await context.newPage();
+  await forgotten.goto('/auth/profile/overview');
+  await expect(forgotten.getByRole('heading', { name: 'Annabarbara' })).toBeVisible();
+  await forgotten.waitForLoadState('networkidle');
   await page.waitForLoadState('networkidle');
   await world.fail(person, { path: 'api/profile/profiles', status: 401, times: 1 });
   await page.goto('/auth/profile/overview');
   const notice = page.getByText('Ihre Anmeldung ist abgelaufen');
   await expect(notice).toBeVisible();
+  await expect(forgotten.getByText('Ihre Anmeldung ist abgelaufen')).toBeVisible();
   expect(await everythingStored(page)).not.toMatch(/refresh_token|eyJ/);
 
   await page.goto('/page/home');

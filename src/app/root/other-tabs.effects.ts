@@ -22,7 +22,12 @@ export class OtherTabsEffects {
     () =>
       merge(
         this.actions$.pipe(
-          ofType(SharedAuthActions.userAuthenticated, SharedAuthActions.userAuthenticationFailed),
+          ofType(
+            SharedAuthActions.userAuthenticated,
+            SharedAuthActions.userAuthenticationFailed,
+            SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+            SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+          ),
         ),
         this.actions$.pipe(
           ofType(resetApp),
