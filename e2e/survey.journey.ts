@@ -26,12 +26,14 @@ test('somebody says what they think of the app', async ({ page, world }) => {
   await back.click();
   await expect(page.getByRole('button', { name: '10', exact: true })).toHaveAttribute('aria-pressed', 'true');
   await expect(reason).toHaveValue('Alles an einem Ort');
-  await forward.click();
-  await forward.click();
+  // No step is skipped by a double tap.
+  await forward.dblclick();
+  await expect(page.getByLabel('Für wen ist Vylo')).toHaveValue('Familien');
+  await forward.click({ delay: 500 });
 
   await page.getByLabel('Wie können wir').fill('x'.repeat(501));
   await expect(forward).toBeDisabled();
-  await page.getByRole('button', { name: 'Überspringen' }).click();
+  await page.getByRole('button', { name: 'Überspringen' }).click({ delay: 500 });
   await expect(page.getByRole('heading', { name: 'Vielen Dank!' })).toBeVisible();
   await checkAccessibility(page);
 

@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, mend, tryAgain } from './connection.ts';
+import { cut, mend, once, tryAgain } from './connection.ts';
 import { type Person, comeIn, test } from './world.ts';
 
 const modal = (page: Page) => page.locator('ion-modal').last();
@@ -72,6 +72,10 @@ test('an emergency is reported once there is a connection', async ({ page, world
   await days.nth(2).click();
   await agree(page);
   const sent = page.waitForRequest('**/timeframes');
+  await once(page, '**/timeframes', async (route) => {
+    await expect(page).toHaveTitle(/^Einen Moment/);
+    await route.fallback();
+  });
   await page.getByRole('button', { name: 'Weiter' }).click();
   const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv', {
     timeZone: 'Europe/Zurich',
@@ -82,6 +86,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
     startDateTime: `${day}T00:00:00.000Z`,
   });
   await expect(page.getByRole('heading', { name: 'Behandlung gemeldet' })).toBeVisible();
+  await expect(page).toHaveTitle(/^Behandlung gemeldet/);
   await page.getByRole('button', { name: 'Zurück zum Symptom-Check' }).click();
   await expect(page.getByText('Sie müssen nichts mehr melden.')).toBeVisible();
   await expect(report).toBeDisabled();

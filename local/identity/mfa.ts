@@ -111,4 +111,4 @@ async function accountOf(context: Context, scope: string): Promise<Account | und
 }
 
 const refuse = (context: Context) =>
-  context.json({ error: 'invalid_grant', error_description: 'Malformed or expired mfa_token' }, 401);
+  context.json({ error: 'expired_token', error_description: 'mfa_token is expired' }, 401);

@@ -3,7 +3,7 @@ import { type Context, Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import { type Account, findAccount } from '../accounts.ts';
 import { takeGrant } from './logins.ts';
-import { answerChallenge, newMfaToken } from './mfa.ts';
+import { accountOfMfaToken, answerChallenge, newMfaToken } from './mfa.ts';
 import { type Session, exchangeRefreshToken, issueTokens, issuerOf, startSession } from './sessions.ts';
 
 type Body = Record<string, string>;
@@ -70,6 +70,7 @@ function byPassword(context: Context, body: Body) {
 
 function bySecondFactor(context: Context, body: Body) {
   const { mfa_token = '', oob_code = '', binding_code = '' } = body;
+  if (!accountOfMfaToken(mfa_token)) return refuse(context, 'expired_token', 'mfa_token is expired', 401);
   const account = answerChallenge(mfa_token, oob_code, binding_code);
   if (!account) return refuse(context, 'invalid_grant', 'Invalid binding_code.');
   const audience = `${issuerOf(context.req.url)}mfa/`;

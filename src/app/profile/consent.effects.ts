@@ -85,7 +85,10 @@ export class ConsentEffects {
           catchError((error: unknown) => {
             logger.error('Could not save the choice about data exchange', error);
             void this.notify.notifyError(this.texts().common.error.actionFailed);
-            return of(ProfileActions.dataManagementUpdated({ kuravo: !kuravo }));
+            return of(
+              ProfileActions.dataManagementUpdated({ kuravo: !kuravo }),
+              ProfileActions.dataManagementUpdateFailed(),
+            );
           }),
         ),
       ),

@@ -250,6 +250,38 @@ describe('consents', () => {
     expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });
 
+  it.each([
+    {
+      choice: ProfileActions.dataSharingConsentToggled({ dataSharingConsent: true }),
+      saving: 'PATCH basic-insurance',
+      taken: { basicInsurance: { insurerId: '8', dataSharingConsent: true } },
+    },
+    {
+      choice: ProfileActions.emailSubscriptionToggled({ on: true }),
+      saving: 'POST accept-emails',
+      taken: { acceptEmails: true },
+    },
+    {
+      choice: ProfileActions.updateDataManagement({ kuravo: true }),
+      saving: 'PATCH datamanagement',
+      taken: { dataManagement: { kuravo: true } },
+    },
+    {
+      choice: ProfileActions.updatePersonalisation({
+        personalisation: { familyCare: true },
+        showToast: false,
+      }),
+      saving: 'PATCH personalisation',
+      taken: { personalisation: { familyCare: true } },
+    },
+  ])('by $saving show as they were taken when only the answer got lost', ({ choice, saving, taken }) => {
+    const app = setUp('user');
+    app.store.dispatch(choice);
+    app.request(saving).error(new ProgressEvent('error'));
+    app.request('GET profiles').flush({ ...known, ...taken });
+    expect(app.profile()).toMatchObject(taken);
+  });
+
   it('to the data exchange stay when the user thinks better of it', async () => {
     const app = setUp('user');
     app.ask.mockReturnValueOnce(of(false));

@@ -21,7 +21,7 @@ import { selectProfile } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import type { UserProfile } from './public/user-profile';
 import { EMPTY, type Observable, merge, of } from 'rxjs';
-import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { concatMap, filter, first, map, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mapToPartialUserProfile } from './partial-profile';
 
@@ -50,12 +50,31 @@ export class ProfileEffects {
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
-      switchMap(() => this.owner()),
-      filter((owner) => owner === 'user'),
+      switchMap(() => this.load()),
+    ),
+  );
+
+  /** The backend may have taken a consent although its answer got lost. It knows nothing of the next choice. */
+  readonly askWhatWasTaken$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        ProfileActions.dataManagementUpdateFailed,
+        ProfileActions.dataSharingConsentUpdateFailed,
+        ProfileActions.emailSubscriptionFailed,
+        ProfileActions.updatePersonalisationFailed,
+      ),
       switchMap(() =>
-        this.profile.getProfileData().pipe(
-          map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
-          mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+        this.load().pipe(
+          takeUntil(
+            this.actions$.pipe(
+              ofType(
+                ProfileActions.dataSharingConsentToggled,
+                ProfileActions.emailSubscriptionToggled,
+                ProfileActions.updateDataManagement,
+                ProfileActions.updatePersonalisation,
+              ),
+            ),
+          ),
         ),
       ),
     ),
@@ -149,6 +168,15 @@ export class ProfileEffects {
       ),
     { dispatch: false },
   );
+
+  private load(): Observable<Action> {
+    return this.owner().pipe(
+      filter((owner) => owner === 'user'),
+      switchMap(() => this.profile.getProfileData()),
+      map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
+      mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+    );
+  }
 
   private save(
     changes: Partial<UserProfile>,

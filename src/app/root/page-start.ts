@@ -60,8 +60,18 @@ export function startPagesAtTheirHeading(): void {
     if (isPage(target)) entered.next(target);
   });
 
-  let named: HTMLElement | undefined;
-  const nameWindow = () => title.setTitle(named ? `${named.textContent.trim()} · ${APP}` : APP);
+  let shown: { page: HTMLElement; heading: HTMLElement | undefined } | undefined;
+  let name: string | undefined;
+  const nameWindow = () => {
+    if (!shown) return;
+    // What came of a request has a heading of its own.
+    if (!shown.heading?.isConnected) shown.heading = headingOf(shown.page);
+    const newName = shown.heading?.textContent.trim();
+    // Most of what changes on a page is something else.
+    if (newName === name) return;
+    name = newName;
+    title.setTitle(name ? `${name} · ${APP}` : APP);
+  };
   /** A heading may say first that its page is loading, and then follows the language. */
   const changes = new MutationObserver(nameWindow);
   destroyRef.onDestroy(() => changes.disconnect());
@@ -86,10 +96,10 @@ export function startPagesAtTheirHeading(): void {
       takeUntilDestroyed(),
     )
     .subscribe(({ page, heading, isCovered }) => {
-      named = heading;
+      shown = { page, heading };
       nameWindow();
       changes.disconnect();
-      if (heading) changes.observe(heading, { characterData: true, childList: true, subtree: true });
+      changes.observe(page, { characterData: true, childList: true, subtree: true });
       // A dialog keeps the focus.
       if (!heading || isCovered) return;
       letKeysScroll(page);

@@ -50,12 +50,12 @@ describe('reset', () => {
     localStorage.clear();
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
+    for (const key of Object.values(StorageKey)) await storage.set(key, 'personal');
     await storage.set(StorageKey.APP_ALREADY_OPENED, true);
     await storage.set(StorageKey.APP_DATE_CLOSED_UPDATE_MODAL, 1_770_000_000);
     await storage.setJSON(StorageKey.FEATURE_TOGGLE, { a: true });
     await storage.setJSON(StorageKey.REMEMBER_ME, { email: 'a@b.ch' });
     await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, { enabled: true, doNotAskAgain: true });
-    await storage.setJSON(StorageKey.LAYOUT, { personal: true });
     await storage.setSecure(StorageKey.USER_DATA, 'personal');
 
     const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));

@@ -13,6 +13,7 @@ import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angula
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { isSecondTap } from '@vylo/core/device/second-tap';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -90,8 +91,8 @@ export class SurveyPage {
   }
 
   protected onNext(event: Event): void {
-    // The second half of a double tap would skip the step that has just come.
-    if (event instanceof MouseEvent && event.detail > 1) return;
+    // It would skip the step that has just come.
+    if (isSecondTap(event)) return;
     // Analytics takes a text when its field is left, and an iPhone leaves none for a button.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     if (this.currentStep() < this.totalSteps) return this.show(this.currentStep() + 1);

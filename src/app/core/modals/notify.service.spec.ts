@@ -21,8 +21,12 @@ it.each([
   expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
 
   const dismiss = toast && vi.spyOn(toast, 'dismiss');
-  for (const detail of [2, 1]) toast?.dispatchEvent(new MouseEvent('click', { detail }));
+  toast?.click();
+  expect(dismiss).not.toHaveBeenCalled();
+  const now = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  toast?.click();
   expect(dismiss).toHaveBeenCalledOnce();
+  now.mockRestore();
 
   toast?.remove();
   document.removeEventListener(TRACKING_EVENT, track);

@@ -1,4 +1,5 @@
 import { Injectable, Injector, inject } from '@angular/core';
+import { DOUBLE_TAP } from '../device/second-tap';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
@@ -57,15 +58,16 @@ export class NotifyService {
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = titleInSight();
       // It may cover what is to be tried again. The second half of a double tap takes no message away unread.
-      toast.addEventListener('click', ({ detail }) => {
-        if (detail < 2) void toast.dismiss();
+      const since = Date.now();
+      toast.addEventListener('click', () => {
+        if (Date.now() - since >= DOUBLE_TAP) void toast.dismiss();
       });
       toast.onDidDismiss().then(() => {
         this.shown.delete(options.message);
         this.errors.delete(toast);
       });
       this.endReadErrors();
-      if (kind === 'error') this.errors.set(toast, Date.now());
+      if (kind === 'error') this.errors.set(toast, since);
       await toast.present();
       trackUiEvent({
         element: toast,

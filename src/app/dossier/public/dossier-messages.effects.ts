@@ -1,7 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { merge } from 'rxjs';
 import { filter, map, tap } from 'rxjs/operators';
 import { isDocument } from './dossier-item';
@@ -19,6 +21,7 @@ import {
 @Injectable()
 export class DossierMessagesEffects {
   private readonly actions$ = inject(Actions);
+  private readonly isLoggedIn = inject(Store).selectSignal(selectIsLoggedIn);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
 
@@ -86,7 +89,11 @@ export class DossierMessagesEffects {
               : this.texts().common.error.requestFailed,
           ),
         ),
-      ).pipe(tap((message) => void this.notify.notifyError(message))),
+      ).pipe(
+        // Above the login page anybody could read what a document is called.
+        filter(() => this.isLoggedIn()),
+        tap((message) => void this.notify.notifyError(message)),
+      ),
     { dispatch: false },
   );
 }

@@ -3,7 +3,8 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { DossierStoreModule } from './dossier-store.module';
 import { MedicalDocumentActions } from './medical-document.actions';
 import { selectIsUploading, selectUploadOfSelector } from './medical-document.store';
@@ -23,6 +24,7 @@ describe('a new document', () => {
       importProvidersFrom(DossierStoreModule),
       { provide: NotifyService, useValue: notify },
     ]);
+    store.dispatch(loggedIn);
     const fileBlob = new Blob(['%PDF'], { type: 'application/pdf' });
     const send = () =>
       store.dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob }));
@@ -61,6 +63,13 @@ describe('a new document', () => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });
     request.flush(body, { status, statusText: 'No' });
     expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund: ${message}`] : []);
+  });
+
+  it('is not named above the login page when the session ends before it is stored', () => {
+    const { store, request } = upload(fromPicker);
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    request.flush(null, { status: 500, statusText: 'No' });
+    expect(notify.notifyError).not.toHaveBeenCalled();
   });
 
   it('whose answer got lost is found in the dossier, and not stored twice', () => {

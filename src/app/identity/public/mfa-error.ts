@@ -1,4 +1,4 @@
-import { HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 
 /** How the identity service refuses something, without the tokens that may stand beside it. */
 export interface MfaError {
@@ -11,3 +11,8 @@ export function toMfaError(thrown: unknown): MfaError {
   const { error = 'unknown', error_description = '' } = (body ?? {}) as Partial<MfaError>;
   return { error, error_description };
 }
+
+/** A password and a code are good for some minutes only. */
+export const isProofExpired = (thrown: unknown): boolean =>
+  toMfaError(thrown).error === 'expired_token' ||
+  (thrown instanceof HttpErrorResponse && thrown.status === HttpStatusCode.Unauthorized);

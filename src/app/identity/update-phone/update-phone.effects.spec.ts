@@ -140,6 +140,18 @@ describe('another phone number', () => {
     vi.useRealTimers();
   });
 
+  it('begins anew with the password for who took too long to enter it', () => {
+    const { store, seen, request, enter, deletion } = setUpProved();
+    const expired = { error: 'expired_token', error_description: 'mfa_token is expired' };
+    enter('+41761234567');
+    deletion().flush(null, { status: 401, statusText: 'Unauthorized' });
+    expect(seen).toContainEqual(step('login'));
+    seen.length = 0;
+    store.dispatch(UpdatePhoneActions.updatePhoneOtpEnroll());
+    request('POST', '/mfa/associate').flush(expired, refusal);
+    expect(seen).toContainEqual(step('login'));
+  });
+
   it('is there when only the answer to its code got lost', () => {
     const { store, seen, request, enter, deletion } = setUpProved();
     enter('+41761234567');

@@ -10,11 +10,11 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { type Observable, of, timer } from 'rxjs';
+import { type MonoTypeOperatorFunction, type Observable, of, timer } from 'rxjs';
 import { catchError, map, retry, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { LoginService } from '../public/login.service';
 import { AuthenticatorService } from './authenticator.service';
-import { type MfaError, toMfaError } from '../public/mfa-error';
+import { type MfaError, isProofExpired, toMfaError } from '../public/mfa-error';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { selectUpdatePhoneState } from './update-phone.store';
 
@@ -74,6 +74,7 @@ export class UpdatePhoneEffects {
       switchMap(() => {
         const { mfaToken = '', authenticatorId = '' } = this.state().login.data;
         return this.loginService.sendOtpCode(mfaToken, authenticatorId).pipe(
+          this.proveAgain(),
           map(({ oob_code: oobCode }) =>
             UpdatePhoneApiActions.loginForMfaAccessOtpChallengeSuccess({ oobCode }),
           ),
@@ -89,6 +90,7 @@ export class UpdatePhoneEffects {
       switchMap(({ otpCode }) => {
         const { mfaToken = '', oobCode = '' } = this.state().login.data;
         return this.loginService.verifyOtpCode(otpCode, mfaToken, oobCode).pipe(
+          this.proveAgain(),
           map(({ accessToken }) => UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess({ accessToken })),
           mapErrorToAction((error) =>
             UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed({ error: toMfaError(error) }),
@@ -115,6 +117,7 @@ export class UpdatePhoneEffects {
           ? this.authenticators.deleteAuthenticator(authenticatorId, accessToken)
           : of(undefined);
         return deleted$.pipe(
+          this.proveAgain(),
           map(() => UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorSuccess()),
           mapErrorToAction((error) =>
             UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed({ error: toMfaError(error) }),
@@ -146,6 +149,7 @@ export class UpdatePhoneEffects {
       switchMap(() => {
         const { login, enroll, newPhoneNumber } = this.state();
         return this.sharedAuth.enrollOtpSms(login.data.mfaToken ?? '', newPhoneNumber ?? '').pipe(
+          this.proveAgain(),
           map(({ oob_code: oobCode }) => UpdatePhoneApiActions.updatePhoneOtpEnrollSuccess({ oobCode })),
           catchError((error: unknown) => {
             // The code was right, only the answer got lost: no other one will come.
@@ -175,6 +179,7 @@ export class UpdatePhoneEffects {
         return this.loginService
           .verifyOtpCode(otpCode, login.data.mfaToken ?? '', enroll.data.oobCode ?? '')
           .pipe(
+            this.proveAgain(),
             map(() => UpdatePhoneApiActions.updatePhoneOtpVerifySuccess()),
             mapErrorToAction((error) =>
               UpdatePhoneApiActions.updatePhoneOtpVerifyFailed({ error: toMfaError(error) }),
@@ -230,6 +235,15 @@ export class UpdatePhoneEffects {
       map((authenticatorId) => UpdatePhoneApiActions.loginForMfaAccessSuccess({ mfaToken, authenticatorId })),
       mapErrorToAction(() => failedLogin(common.error.actionFailed)),
     );
+  }
+
+  /** Whoever took too long begins with the password once more: no other try can help. */
+  private proveAgain<T>(): MonoTypeOperatorFunction<T> {
+    return tap({
+      error: (thrown: unknown) => {
+        if (isProofExpired(thrown)) this.store.dispatch(goToStep('login'));
+      },
+    });
   }
 
   private explain(thrown: unknown): void {

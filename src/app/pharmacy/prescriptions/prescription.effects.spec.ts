@@ -105,7 +105,7 @@ describe('order on a prescription', () => {
     const { dispatch, read, request, seen, visit } = setUp();
     visit('/prescription/pickup/confirm/one');
     dispatch(send);
-    request(`one/${path}`).flush(null, { status: 503, statusText: 'Down' });
+    request(`one/${path}`).flush({ code: 'DOWN' }, { status: 503, statusText: 'Down' });
     expect(read(selectLoading)).toBe(false);
     expect(seen).toContainEqual(notifyError({ message: TEXTS.common.appointments.bookingUnanswered }));
     for (const [code, message] of [

@@ -4,9 +4,12 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
+import { isOfType } from '@vylo/dossier/public/dossier-item';
+import { selectEntities, selectRequestState } from '@vylo/dossier/public/dossier.selectors';
+import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { type Observable, of, throwError } from 'rxjs';
 import {
@@ -35,10 +38,12 @@ import { RulesEngineService } from './rules-engine.service';
 @Injectable()
 export class PreventionResultEffects {
   private readonly actions$ = inject(Actions);
+  private readonly dossier = inject(DossierService);
   private readonly store = inject(Store);
   private readonly rulesEngine = inject(RulesEngineService);
   private readonly preventionAssessmentService = inject(PreventionAssessmentService);
   private readonly questionsLeft$ = injectQuestionsLeft();
+  private readonly entries = this.store.selectSignal(selectRequestState);
   private readonly accountId = this.store.selectSignal(selectAccountId);
   private readonly texts = injectTexts();
 
@@ -154,11 +159,38 @@ export class PreventionResultEffects {
 
   private save(assessment: PreventionAssessment): Observable<SavedAssessment> {
     const { id, ...unsaved } = assessment;
-    const create = () => this.preventionAssessmentService.createAssessment(unsaved);
+    const create = () => {
+      const entries = this.entries().data;
+      // The dossier may not have been loaded since the last one was saved.
+      const known = entries && new Set([...entries.map((entry) => entry.id), ...this.savedIds]);
+      return this.preventionAssessmentService
+        .createAssessment(unsaved)
+        .pipe(
+          catchError((error: unknown) =>
+            isRefused(error) || !known ? throwError(() => error) : this.findNew(unsaved, known, error),
+          ),
+        );
+    };
     if (!id) return create();
     return this.preventionAssessmentService.updateAssessment({ ...assessment, id }).pipe(
       // The user has deleted the result meanwhile.
       catchError((error: unknown) => (isGone(error) ? create() : throwError(() => error))),
+    );
+  }
+
+  /** Only the answer may have got lost: then the dossier has an entry about the person that was not there before. */
+  private findNew(
+    { birthDate, gender }: PreventionAssessment,
+    known: ReadonlySet<string>,
+    error: unknown,
+  ): Observable<SavedAssessment> {
+    return this.dossier.getItems(false).pipe(
+      map(({ items }) =>
+        items
+          .filter(isOfType('PREVENTION_ASSESSMENT'))
+          .find((entry) => entry.birthDate === birthDate && entry.gender === gender && !known.has(entry.id)),
+      ),
+      switchMap((found) => (found ? of(found) : throwError(() => error))),
     );
   }
 }

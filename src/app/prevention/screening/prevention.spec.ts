@@ -5,11 +5,16 @@ import type { Action } from '@ngrx/store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { back, go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { DossierStoreModule } from '@vylo/dossier/public/dossier-store.module';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { DossierService } from '@vylo/dossier/public/dossier.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { EMPTY } from 'rxjs';
 import rules from '../../../assets/prevention/rules.dmn' with { loader: 'text' };
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
 import type { AnsweredQuestion, PreventionQuestionId } from '../public/prevention-question';
 import { PreventionActions } from '../public/prevention.actions';
 import { selectAssessment, selectCurrentQuestion } from '../public/prevention.store';
@@ -32,7 +37,7 @@ describe('the questions about prevention', () => {
   });
 
   function setUp(profile: Partial<UserProfile> = {}, known: Parameters<typeof setUpApp>[1] = {}) {
-    const { store } = setUpApp([importProvidersFrom(PreventionModule)], {
+    const { store } = setUpApp([importProvidersFrom(PreventionModule, DossierStoreModule)], {
       auth0ClientState: session('luca'),
       cachedUserData: { language: 'de', basicInsurance: null, ...profile },
       ...known,
@@ -252,6 +257,37 @@ describe('the questions about prevention', () => {
       await choose('unspecific');
       requestToSave('POST').flush(null, { status: 500, statusText: 'Down' });
       expect(seen).toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
+    });
+
+    it('is found in the dossier when only the answer got lost', async () => {
+      const { begin, choose, store, back: goBack } = setUp();
+      const about = { birthDate: MOTHER.birthdate, gender: MOTHER.gender };
+      const earlier = dossierItem('PREVENTION_ASSESSMENT', { id: 'earlier', ...about });
+      const data = { items: [earlier], notAllItemsLoaded: false };
+      store.dispatch(DossierActions.setDossierItems({ data }));
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').flush({ id: 'not loaded yet' });
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').error(new ProgressEvent('error'));
+      backend
+        .expectOne(({ url }) => url.endsWith('content/dossier'))
+        .flush({ ...data, items: ['earlier', 'not loaded yet', 'mother'].map((id) => ({ ...earlier, id })) });
+      expect(seen).not.toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
+      goBack();
+      await choose('unspecific');
+      requestToSave('PUT', 'mother');
+    });
+
+    it('is not missed by whoever comes after the end of the session', async () => {
+      const { begin, choose, store } = setUp();
+      store.dispatch(DossierActions.setDossierItems({ data: { items: [], notAllItemsLoaded: false } }));
+      vi.spyOn(TestBed.inject(DossierService), 'getItems').mockReturnValue(EMPTY);
+      begin(PreventionActions.startForOther(MOTHER));
+      await choose('unspecific');
+      requestToSave('POST').error(new ProgressEvent('error'));
+      expect(seen).not.toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
     });
 
     it('waits in vain when somebody else has logged in', async () => {

@@ -76,6 +76,7 @@ export const ProfileActions = createActionGroup({
     'Data Sharing Consent Update Failed': emptyProps(),
     'Update Data Management': props<{ kuravo: boolean }>(),
     'Data Management Updated': props<{ kuravo: boolean }>(),
+    'Data Management Update Failed': emptyProps(),
     'Deactivate Data Exchange Clicked': emptyProps(),
     'Update Personalisation': props<{ personalisation: Personalisation; showToast: boolean }>(),
     'Personalisation Updated Succeeded': props<{ personalisation: Personalisation; showToast: boolean }>(),

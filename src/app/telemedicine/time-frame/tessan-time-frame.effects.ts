@@ -58,9 +58,11 @@ export class TessanTimeFrameEffects {
         TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
       map((action) => ('timeframe' in action ? action.timeframe : action).assessmentId),
+      // Who has logged out meanwhile would be led to the login page.
+      filter((assessmentId) => this.isInSight(assessmentId)),
       mergeMap((assessmentId) =>
         this.assessments.getAssessment(assessmentId).pipe(
-          filter(() => this.assessment().data?.id === assessmentId),
+          filter(() => this.isInSight(assessmentId)),
           map((assessment) => SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment })),
           catchError((error: unknown) => {
             logger.error('Could not ask what the insurer knows', error);
@@ -156,4 +158,8 @@ export class TessanTimeFrameEffects {
       map(() => backAnimated({ path: ['/symptomchecker/result', this.state().assessmentId ?? ''] })),
     ),
   );
+
+  private isInSight(assessmentId: string): boolean {
+    return this.assessment().data?.id === assessmentId;
+  }
 }

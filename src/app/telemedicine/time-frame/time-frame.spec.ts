@@ -6,7 +6,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { go, notifyError } from '@vylo/core/store/core.actions';
+import { go, notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
@@ -116,6 +116,14 @@ describe('reporting an emergency', () => {
     store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own' }));
     request('/assessments/own').error(new ProgressEvent('error'));
     expect(store.selectSignal(selectResultOf('own'))()).toMatchObject({ success: true, data: { id: 'own' } });
+  });
+
+  it('asks nothing more for who has logged out meanwhile', async () => {
+    const { request, store } = await open();
+    request('/assessments/own').flush(assessment('own', new Date()));
+    store.dispatch(resetApp({ isFullReset: false }));
+    store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own' }));
+    TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/assessments/own'));
   });
 
   it('waits for the symptom check of its address', async () => {

@@ -8,6 +8,7 @@ import {
   input,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { isSecondTap } from '@vylo/core/device/second-tap';
 import { trackUiEvent, trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight } from '../../public/layout-config';
@@ -60,8 +61,8 @@ export class SpotlightSideComponent implements CardFace {
 
   protected onHide(event: Event): void {
     event.stopPropagation();
-    // The second half of a double tap would hide the card that has just come.
-    if (event instanceof MouseEvent && event.detail > 1) return;
+    // It would hide the card that has just come.
+    if (isSecondTap(event)) return;
     const { id } = this.spotlight();
     this.store.dispatch(LayoutActions.spotlightCardHidden({ ...this.tap(), id }));
     trackUiEvent({

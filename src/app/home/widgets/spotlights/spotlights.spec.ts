@@ -79,7 +79,7 @@ describe('spotlight card', () => {
     expect(button('Read')).toBeUndefined();
     store.dispatch(loadTranslationSuccess({ translations: frenchTexts }));
     await tap(frenchTexts.layout.spotlight.hide);
-    button(frenchTexts.layout.spotlight.hide)?.dispatchEvent(new MouseEvent('click', { detail: 2 }));
+    await tap(frenchTexts.layout.spotlight.hide);
     expect(button(hide)).toBeUndefined();
     const tapped = { spotlightType: 'TEXT', side: 'back', step: 2, externalLink } as const;
     expect(happened).toEqual([
