@@ -1,3 +1,4 @@
+import { TZDate } from '@date-fns/tz';
 import { type Context, Hono } from 'hono';
 import type { MedicalDocumentWithFile, Vaccination } from '../../src/app/dossier/public/medical-document.ts';
 import { environment } from '../../src/app/core/settings/environment.ts';
@@ -24,7 +25,7 @@ const details = ({ dateTime }: HealthRecord, { profile }: Account) => ({
   name: say(REPORT, profile.language),
   doctor: 'Praxis am See',
   subjectName: [profile.firstName, profile.lastName].join(' '),
-  issued: dateTime.slice(0, 10),
+  issued: new TZDate(dateTime, 'Europe/Zurich').toISOString().slice(0, 10),
   size: 1200,
   contentType: 'application/pdf',
   fileName: 'document.pdf',
