@@ -108,7 +108,9 @@ describe('another time for an appointment', () => {
       }),
     );
     expect(read(selectSending).loading).toBe(true);
-    dispatch(PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: 'noAnswer' }));
+    dispatch(
+      PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: 'noAnswer' }),
+    );
     expect(read(selectSending).loading).toBe(false);
     expect(read(selectDetailAppointment)?.startDateTime).toBe(late);
     dispatch(PharmacyAppointmentActions.changesWithdrawn());
