@@ -46,7 +46,7 @@ describe('identity check', () => {
 
   it('starts once, however often somebody taps, and leads back to what was wanted', () => {
     const { button, finished, page, relay, started, store } = open([PERSONAL_DETAILS, KYC], UNVERIFIED);
-    expect(page.querySelector('h2')?.textContent).toContain('1');
+    expect(page.querySelector('h2')?.textContent).toContain(TEXTS.vyloPlus.start.lastActionSubtitle);
     button?.click();
     relay.headerConfig().nextButton?.onClick();
     store.dispatch(KycActions.startTransactionSucceeded({ transaction: { status: UNVERIFIED } }));
