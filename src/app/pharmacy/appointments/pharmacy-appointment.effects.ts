@@ -6,7 +6,7 @@ import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-ou
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -53,11 +53,7 @@ export class PharmacyAppointmentEffects {
           mapErrorToAction((error) =>
             PharmacyAppointmentActions.modifyAppointmentFailed({
               appointmentId,
-              reason: isTooLate(error)
-                ? 'tooLate'
-                : startDateTime && isConflict(error)
-                  ? 'slotGone'
-                  : failureOf(error),
+              reason: whyUnchanged(error, Boolean(startDateTime)),
             }),
           ),
         ),
@@ -193,3 +189,8 @@ export class PharmacyAppointmentEffects {
 const isTooLate = (error: unknown): boolean => refusalCode(error) === 'TOO_LATE_TO_CHANGE';
 const isConflict = (error: unknown): boolean =>
   error instanceof HttpErrorResponse && error.status === HttpStatusCode.Conflict;
+
+function whyUnchanged(error: unknown, isMoved: boolean): 'slotGone' | 'tooLate' | Failure {
+  if (isTooLate(error)) return 'tooLate';
+  return isMoved && isConflict(error) ? 'slotGone' : failureOf(error);
+}
