@@ -128,8 +128,8 @@ test('an emergency ends the questions, and 144 waits for no server', async ({ pa
   await expect(result.getByRole('link', { name: '144' })).toBeVisible();
   await expect(page.locator('ion-toast')).toHaveCount(0);
   await tap(page, 'Im Dossier ansehen');
-  // The one whose reply got lost.
-  await expect(page.getByRole('button', { name: /^Notfall, / })).toHaveCount(1);
+  // The one whose reply got lost stays beside it.
+  await expect(page.getByRole('button', { name: /^Notfall, / })).toHaveCount(2);
 });
 
 test('who has left an emergency is told to call 144, and finds the number', async ({ page, world }) => {

@@ -2,6 +2,7 @@
 // A leaf holds the four languages side by side: { "de": "…", "fr": "…", "it": "…", "en": "…" }.
 import { mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { findStrayTexts } from './common-texts.mjs';
 import { filesBelow, writeIfChanged } from './files.mjs';
 
 const LANGUAGES = ['de', 'fr', 'it', 'en'];
@@ -64,11 +65,20 @@ export function writeTexts() {
   const tree = {};
   const firstTree = {};
   const sharedTree = {};
-  for (const file of filesBelow('src/app', (name) => name === 'texts.json')) {
-    const texts = JSON.parse(readFileSync(file, 'utf8'));
+  const sources = filesBelow('src/app', (name) => name === 'texts.json').map((file) => [
+    file,
+    JSON.parse(readFileSync(file, 'utf8')),
+  ]);
+  for (const [file, texts] of sources) {
     merge(tree, texts, [], file, problems);
     if (!LATER_AREAS.test(file)) merge(firstTree, texts, [], file, []);
     if (!isInside(file)) merge(sharedTree, texts, [], file, []);
+  }
+  if (problems.length === 0) {
+    const places = new Map(sources.flatMap(([file, texts]) => pathsOf(texts).map((path) => [path, file])));
+    for (const [path, file] of findStrayTexts(places)) {
+      problems.push(`${path} (${file}): other areas use it, so its place is src/app/core/texts.json`);
+    }
   }
   if (problems.length > 0) throw new Error(`Texts:\n  ${problems.join('\n  ')}`);
   addMentioned(firstTree, tree, sharedTree);
@@ -136,6 +146,11 @@ function merge(target, source, path, file, problems) {
     }
   }
 }
+
+const pathsOf = (node, path = '') =>
+  Object.entries(node).flatMap(([key, child]) =>
+    isLeaf(child) ? [path + key] : pathsOf(child, `${path}${key}.`),
+  );
 
 function pick(node, language) {
   const entries = Object.entries(node).map(([key, child]) => [

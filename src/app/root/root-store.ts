@@ -15,6 +15,7 @@ import {
 } from '@vylo/onboarding/public/insurance-model.store';
 import { type RecoFlowState, recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { type ProfileState, profileFeature } from '@vylo/profile/public/profile.store';
+import { endLostRequests } from './lost-requests';
 import { startOverForAnotherUser } from './start-over';
 
 /** Slices that the first screens read. Every other slice comes with the second wave, or with its pages. */
@@ -44,4 +45,4 @@ export const rootReducers: ActionReducerMap<RootState> = {
   recoFlow: recoFlowFeature.reducer,
 };
 
-export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser];
+export const metaReducers: MetaReducer<RootState>[] = [startOverForAnotherUser, endLostRequests];

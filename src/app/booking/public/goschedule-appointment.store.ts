@@ -4,11 +4,9 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import {
   type AppointmentRequest,
   appointmentGone,
@@ -117,15 +115,6 @@ export const goscheduleAppointmentFeature = createFeature({
       ...state,
       appointmentResponse: requestFailed(state.appointmentResponse),
     })),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): GoscheduleAppointmentState => ({
-        ...state,
-        appointmentResponse: requestReset(state.appointmentResponse),
-      }),
-    ),
 
     // An appointment that exists
     on(

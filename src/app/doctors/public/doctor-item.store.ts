@@ -1,12 +1,6 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
-import {
-  requestFailed,
-  requestLoading,
-  requestReset,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { requestFailed, requestLoading, requestSucceeded } from '@vylo/core/request/request-state';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorDocumentActions } from './doctor-document.actions';
@@ -64,12 +58,6 @@ export const doctorItemFeature = createFeature({
       ...state,
       search: requestFailed(state.search),
     })),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): DoctorItemState => ({ ...state, search: requestReset(state.search) }),
-    ),
     on(DoctorItemActions.doctorSearchModalOpened, (state, { preset, searchType }): DoctorItemState => {
       const form = { ...DEFAULT_DOCTOR_SEARCH_FORM, ...preset };
       return { ...state, searchForm: form, searchPreset: form, searchType };

@@ -4,11 +4,9 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { DoctorPageActions } from './doctor-page.actions';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageDetail, MedicalMessageDraft, MedicalMessageRequest } from './medical-message';
@@ -120,16 +118,6 @@ export const medicalMessageFeature = createFeature({
       ...state,
       sendingStatus: requestFailed(state.sendingStatus, reason),
     })),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): MedicalMessageState => ({
-        ...state,
-        activationStatus: requestReset(state.activationStatus),
-        sendingStatus: requestReset(state.sendingStatus),
-      }),
-    ),
 
     // Reading
     on(

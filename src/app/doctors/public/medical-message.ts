@@ -11,11 +11,13 @@ export interface MedicalMessageDraft {
   attachments: readonly DossierItem[];
 }
 
-/** What the user sends to a practice. Attachments are entries of the dossier; no file travels along. */
-export interface MedicalMessageRequest {
+/** All that was written goes to the practice. Attachments are entries of the dossier; no file travels along. */
+export interface MedicalMessageRequest extends Omit<
+  MedicalMessageDraft,
+  'provider' | 'message' | 'attachments'
+> {
   /** The practice. */
   providerId: string;
-  subject: string;
   body: string;
   attachments: { id: string; type: DossierItemType; name: string }[];
 }

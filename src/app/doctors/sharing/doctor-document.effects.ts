@@ -9,7 +9,7 @@ import { GONE } from '@vylo/core/request/gone';
 import { failureOf } from '@vylo/core/request/is-refused';
 import { type DossierItem, isDocument, isOfType } from '@vylo/dossier/public/dossier-item';
 import { type Observable, throwError } from 'rxjs';
-import { defaultIfEmpty, exhaustMap, map, switchMap } from 'rxjs/operators';
+import { exhaustMap, map, switchMap } from 'rxjs/operators';
 import { DoctorDocumentActions } from '../public/doctor-document.actions';
 import { DoctorDocumentService } from '../public/doctor-document.service';
 import { selectAssessmentToken, selectDocumentToShare } from '../public/doctor-document.store';
@@ -55,8 +55,6 @@ export class DoctorDocumentEffects {
       switchMap(({ doctor }) =>
         this.send(this.documentToShare(), doctor).pipe(
           map(() => DoctorDocumentActions.shareDocumentSucceeded()),
-          // A request that lost its session ends without an answer.
-          defaultIfEmpty(DoctorDocumentActions.shareDocumentFailed({ reason: 'refused' })),
           mapErrorToAction((error) =>
             DoctorDocumentActions.shareDocumentFailed({ reason: failureOf(error) }),
           ),

@@ -18,26 +18,26 @@ import { selectSendRequest } from '../public/doctor-document.store';
       <main class="flex-layout" aria-live="polite">
         @if (request().loading) {
           <vylo-page-result-content loading icon="vylo-admin-pending" [title]="status.sending" />
-        } @else if (hasFailed()) {
-          <vylo-page-result-content
-            bigTitle
-            icon="vylo-admin-fail"
-            [title]="isUnclear() ? texts().common.error.noAnswer : status.documentNotSent"
-            [text]="isUnclear() ? status.unclear : status.doctorDidNotReceiveDocument"
-          />
-        } @else {
+        } @else if (request().success) {
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-confirmation"
             [title]="status.documentSent"
             [text]="status.doctorWillReceiveSoon"
           />
+        } @else {
+          <vylo-page-result-content
+            bigTitle
+            icon="vylo-admin-fail"
+            [title]="isUnclear() ? texts().common.error.noAnswer : status.documentNotSent"
+            [text]="isUnclear() ? status.unclear : status.doctorDidNotReceiveDocument"
+          />
         }
       </main>
     </ion-content>
     @if (!request().loading) {
       <ion-footer>
-        @if (hasFailed()) {
+        @if (!request().success) {
           <vylo-button
             data-back-button
             [buttonText]="texts().common.actions.retry"
@@ -63,7 +63,6 @@ import { selectSendRequest } from '../public/doctor-document.store';
 export class DocumentSentComponent {
   protected readonly texts = injectTexts();
   protected readonly request = inject(Store).selectSignal(selectSendRequest);
-  protected readonly hasFailed = computed(() => Boolean(this.request().error));
   /** The practice may have it all the same. */
   protected readonly isUnclear = computed(() => this.request().error === 'noAnswer');
 

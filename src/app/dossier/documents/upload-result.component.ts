@@ -78,7 +78,13 @@ export class UploadResultComponent {
 
   protected readonly texts = injectTexts();
   protected readonly redirectTo = computed(() => uploadRules[this.flow().origin].redirectTo);
-  protected readonly errorCode = computed(() => this.upload().error as MedicalDocumentErrorCode | undefined);
+  /** Only an answer says that the document is stored. */
+  protected readonly errorCode = computed(() => {
+    const { success, error } = this.upload();
+    return success
+      ? undefined
+      : ((error ?? MedicalDocumentErrorCode.GENERIC_ERROR) as MedicalDocumentErrorCode);
+  });
   /** Sending it again would not help. */
   protected readonly isFileAtFault = computed(() => {
     const code = this.errorCode();

@@ -22,7 +22,6 @@ import {
   catchError,
   concatMap,
   debounce,
-  defaultIfEmpty,
   filter,
   ignoreElements,
   map,
@@ -211,8 +210,6 @@ export class DossierEffects {
           this.items() === before ? of(DossierActions.setDossierItems({ data })) : this.load(),
         ),
         mapErrorToFailure(DossierActions.loadDossierItemsFailed),
-        // A lost session ends the request without an answer.
-        defaultIfEmpty(DossierActions.loadDossierItemsFailed()),
       );
     });
   }

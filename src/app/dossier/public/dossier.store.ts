@@ -11,6 +11,7 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { LayoutActions } from '@vylo/home/public/layout.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
@@ -138,6 +139,12 @@ export const dossierFeature = createFeature({
     on(DossierActions.deleteItemFailed, (state, { item }): DossierState => keep(state, item.id)),
     on(DossierActions.deleteItemSucceeded, DossierActions.itemFoundGone, (state, { itemId }): DossierState =>
       removeItem(state, itemId),
+    ),
+    // Nobody hears any more what became of them.
+    on(
+      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      (state): DossierState => ({ ...state, leavingItemIds: [] }),
     ),
     on(
       PharmacyAppointmentActions.deleteConfirmedClicked,

@@ -1,11 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { logger } from '@vylo/core/logger/logger';
-import { isRefused } from '@vylo/core/request/is-refused';
 import { environment } from '@vylo/core/settings/environment';
-import { EMPTY, type Observable, concat, of } from 'rxjs';
-import { catchError, filter, map, mergeMap, switchMap, take, tap } from 'rxjs/operators';
-import { isOfType } from './dossier-item';
+import { type Observable, of } from 'rxjs';
+import { catchError, map, switchMap } from 'rxjs/operators';
 import { DossierService } from './dossier.service';
 import type {
   MedicalDocument,
@@ -22,30 +20,21 @@ const ADDRESS = `${environment.apiUrl}medicalstorage/documents`;
 export class MedicalDocumentService {
   private readonly http = inject(HttpClient);
   private readonly dossier = inject(DossierService);
-  /** They may be stored all the same. */
-  private readonly unanswered = new WeakSet<Blob>();
 
-  /** A file whose answer got lost is looked for in the dossier before it is sent again. */
   uploadMedicalDocument(
     document: NewMedicalDocument,
     file: Blob,
     fileType: MedicalDocumentFileType,
   ): Observable<MedicalDocument> {
-    const sent$ = this.http.post<MedicalDocument>(ADDRESS, toForm(document, file, fileType)).pipe(
-      tap({
-        error: (error: unknown) => {
-          if (!isRefused(error)) this.unanswered.add(file);
-        },
-      }),
-    );
-    return concat(this.unanswered.has(file) ? this.findStored(document, file) : EMPTY, sent$).pipe(
-      take(1),
-      switchMap((stored) =>
-        this.assignLabels(stored.id, document.labels).pipe(
-          map((labels) => ({ ...document, ...stored, labels })),
+    return this.http
+      .post<MedicalDocument>(ADDRESS, toForm(document, file, fileType))
+      .pipe(
+        switchMap((stored) =>
+          this.assignLabels(stored.id, document.labels).pipe(
+            map((labels) => ({ ...document, ...stored, labels })),
+          ),
         ),
-      ),
-    );
+      );
   }
 
   getMedicalDocument(id: string): Observable<MedicalDocumentWithFile> {
@@ -66,15 +55,6 @@ export class MedicalDocumentService {
 
   deleteMedicalDocument(id: string): Observable<unknown> {
     return this.http.delete(`${ADDRESS}/${encodeURIComponent(id)}`);
-  }
-
-  private findStored({ name }: NewMedicalDocument, { size }: Blob): Observable<MedicalDocument> {
-    return this.dossier.getItems(false).pipe(
-      mergeMap(({ items }) => items),
-      filter(isOfType('UPLOADED_MEDICAL_DOCUMENT', 'STRUCTURED_DOCUMENT')),
-      filter((item) => item.name === name && item.size === size),
-      catchError(() => EMPTY),
-    );
   }
 
   /** Without its labels the document is stored all the same: who is told otherwise uploads it twice. */

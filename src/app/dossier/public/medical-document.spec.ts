@@ -72,15 +72,11 @@ describe('a new document', () => {
     expect(notify.notifyError).not.toHaveBeenCalled();
   });
 
-  it('whose answer got lost is found in the dossier, and not stored twice', () => {
-    const { store, backend, request, send } = upload(fromPicker);
+  it('whose answer got lost is sent again: one like it in the dossier may be another', () => {
+    const { backend, request, send } = upload(fromPicker);
     request.error(new ProgressEvent('timeout'));
     send();
-    const stored = { type: 'UPLOADED_MEDICAL_DOCUMENT', id: 'stored', name: 'Befund', size: 4 };
-    backend.expectOne(dossier).flush({ items: [{ ...stored, id: 'other', size: 5 }, stored] });
-    backend.expectNone({ method: 'POST', url: address });
-    backend.expectOne(`${dossier}/stored/labels`).flush(null);
-    expect(store.selectSignal(selectUploadOfSelector('mine'))()).toMatchObject({ data: { id: 'stored' } });
+    backend.expectOne({ method: 'POST', url: address });
   });
 
   it('that should hold vaccinations and does not is told from other files', () => {

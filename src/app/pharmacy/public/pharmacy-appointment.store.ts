@@ -5,10 +5,8 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { PharmacyAppointment, PharmacyAvailabilities, PharmacyTimeslot } from './pharmacy-appointment';
 import {
   PharmacyAppointmentActions,
@@ -162,17 +160,6 @@ export const pharmacyAppointmentFeature = createFeature({
       ...state,
       modifiedTimeSlot: state.selectedDateTime,
     })),
-
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): PharmacyAppointmentState => ({
-        ...state,
-        appointmentRequestState: requestReset(state.appointmentRequestState),
-        sending: requestReset(state.sending),
-      }),
-    ),
   ),
 });
 

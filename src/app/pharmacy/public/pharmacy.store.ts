@@ -5,10 +5,8 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { BookableService, Pharmacy, PharmacySearchResponse } from './pharmacy';
 import { PharmacyActions } from './pharmacy.actions';
 import {
@@ -194,17 +192,6 @@ export const pharmacyFeature = createFeature({
     ),
     on(PharmacyActions.removeFavoritePharmacySucceeded, (state, { pharmacy }): PharmacyState =>
       withFavorite(state, pharmacy, false),
-    ),
-
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): PharmacyState => ({
-        ...state,
-        search: requestReset(state.search),
-        clickAndCollectSearch: requestReset(state.clickAndCollectSearch),
-      }),
     ),
   ),
 });

@@ -4,10 +4,8 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { PrescriptionActions } from './prescription.actions';
 import type {
   PrescriptionDeliveryOrder,
@@ -115,12 +113,6 @@ export const prescriptionFeature = createFeature({
       PrescriptionActions.sendPickUpOrderFailed,
       PrescriptionActions.prescriptionAlreadyRedeemed,
       (state): PrescriptionState => ({ ...state, sendRequest: requestFailed(state.sendRequest) }),
-    ),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): PrescriptionState => ({ ...state, sendRequest: requestReset(state.sendRequest) }),
     ),
   ),
 });

@@ -9,7 +9,6 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import {
   InsurerSelectActions,
@@ -109,12 +108,6 @@ export const profileFeature = createFeature({
       ProfileActions.dataSharingConsentUpdateFailed,
       ProfileActions.updatePersonalisationFailed,
       (state): ProfileState => ({ ...state, profileRequestState: requestFailed(state.profileRequestState) }),
-    ),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): ProfileState => ({ ...state, profileRequestState: requestReset(state.profileRequestState) }),
     ),
 
     // Parts of it

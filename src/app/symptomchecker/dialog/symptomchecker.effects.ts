@@ -20,7 +20,6 @@ import {
 } from '../public/symptomchecker.store';
 import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
-import { EvaluationService } from './evaluation.service';
 import { mapStepError } from './map-step-error';
 import { nextStep } from './next-step';
 import { perDialog } from './per-dialog';
@@ -46,7 +45,6 @@ const NEXT_STAGE: Partial<Record<ChatCategory, () => Action>> = {
 @Injectable()
 export class SymptomcheckerEffects {
   private readonly actions$ = inject(Actions);
-  private readonly evaluation = inject(EvaluationService);
   private readonly isShown = injectIsShown();
   private readonly store = inject(Store);
   private readonly symptomchecker = inject(SymptomcheckerService);
@@ -166,7 +164,7 @@ export class SymptomcheckerEffects {
         ofType(SymptomcheckerActions.evaluateAssessment, SymptomcheckerActions.evaluateAssessmentEmergency),
         concatLatestFrom(() => this.store.select(selectEvaluationRequest)),
         switchMap(([, request]) =>
-          this.evaluation.evaluate(request).pipe(
+          this.symptomchecker.evaluateAssessment(request).pipe(
             map((assessment) =>
               SymptomcheckerActions.evaluateAssessmentSuccess({ forOther: request.forOther, assessment }),
             ),

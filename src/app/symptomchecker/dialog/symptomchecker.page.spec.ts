@@ -29,7 +29,6 @@ const related = {
     { code: 'cough', name: 'Husten', state: 'HAVE_SYMPTOM' },
   ],
 };
-const DOSSIER = `${environment.apiUrl}content/dossier`;
 const down = { status: 503, statusText: 'Down' };
 
 function setUp() {
@@ -178,29 +177,6 @@ describe('dialog', () => {
     await settle(() => request('provideAnswer').flush(urgent));
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
     expect(seen).toContainEqual(callRescue);
-  });
-
-  it('finds a result in the dossier whose answer got lost, and makes no second one', async () => {
-    const { backend, request, seen, settle, tap } = await toGeneralQuestions();
-    const answer = async () => {
-      await tap('Nein');
-      await settle(() => request('provideAnswer').flush(urgent));
-    };
-    await answer();
-    await settle(() => request('evaluateAssessment').error(new ProgressEvent('timeout')));
-    await answer();
-    const item = { type: 'ASSESSMENT', birthDate: '2019-04-02' };
-    const items = [
-      { ...item, id: 'of-today', dateTime: new Date(Date.now() - 60_000).toISOString() },
-      { ...item, id: 'fathers', dateTime: '2099-01-01', birthDate: '1985-01-01' },
-      { ...item, id: 'new', dateTime: '2099-01-01' },
-    ];
-    backend.expectOne(DOSSIER).flush({ items });
-    const saved = backend.expectOne(({ url }) => url.endsWith('/assessments/new'));
-    await settle(() => saved.flush({ id: 'new', token: 'token', createDate: '2099-01-01' }));
-    expect(seen.find(({ type }) => type === goAsRoot.type)).toMatchObject({
-      path: ['symptomchecker', 'result', 'new'],
-    });
   });
 
   it('begins again when the backend no longer knows it', async () => {

@@ -32,26 +32,15 @@ const ADDRESS = `${environment.apiUrl}symptomchecker/`;
 export class SymptomcheckerService {
   private readonly http = inject(HttpClient);
   private sessionId = '';
-  /** The newest word on each question and symptom of the dialog. */
-  private readonly said = new Map<string, string>();
-
-  /** Stays the same as long as nothing is answered in another way. */
-  answers(): string {
-    return JSON.stringify([this.sessionId, ...this.said]);
-  }
 
   startAssessment(parameters: StartParameters): Observable<StepReply> {
     return this.post<StepReply>('startAssessment', parameters).pipe(
-      tap(({ sessionId = '' }) => {
-        this.sessionId = sessionId;
-        this.said.clear();
-      }),
+      tap(({ sessionId = '' }) => (this.sessionId = sessionId)),
     );
   }
 
   /** null withdraws the answer. */
   provideAnswer(answer: { questionCode: string; answerCode: string | null }): Observable<StepReply> {
-    this.said.set(answer.questionCode, `${answer.answerCode}`);
     return this.post('provideAnswer', answer);
   }
 
@@ -64,7 +53,6 @@ export class SymptomcheckerService {
   }
 
   chooseMainSymptom(symptomCode: string): Observable<unknown> {
-    this.said.set('mainSymptom', symptomCode);
     return this.post('chooseMainSymptom', { symptomCode });
   }
 
@@ -73,12 +61,10 @@ export class SymptomcheckerService {
   }
 
   selectSymptom(symptomCode: string): Observable<unknown> {
-    this.said.set(symptomCode, 'selected');
     return this.post('selectSymptom', { symptomCode });
   }
 
   deselectSymptom(symptomCode: string): Observable<unknown> {
-    this.said.set(symptomCode, 'deselected');
     return this.post('deselectSymptom', { symptomCode });
   }
 

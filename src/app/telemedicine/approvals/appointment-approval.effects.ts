@@ -8,10 +8,9 @@ import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectDataManagement, selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
-import { type Observable, defaultIfEmpty, of, throwError } from 'rxjs';
+import { type Observable, of, throwError } from 'rxjs';
 import { catchError, exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import {
@@ -38,7 +37,6 @@ export class AppointmentApprovalEffects {
   private readonly redirect = this.store.selectSignal(selectRedirectAfterConsentGiven);
   private readonly report = this.store.selectSignal(selectAppointmentApprovalScheduleState);
   private readonly selected = this.store.selectSignal(selectSelectedAppointmentApproval);
-  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly texts = injectTexts();
 
   readonly redirectToNextPage$ = createEffect(() =>
@@ -96,7 +94,6 @@ export class AppointmentApprovalEffects {
             AppointmentApprovalActions.loadExtendAppointmentSuccess({ extendedAppointmentApproval }),
           ),
           mapErrorToFailure(AppointmentApprovalActions.loadExtendAppointmentFailed),
-          defaultIfEmpty(AppointmentApprovalActions.loadExtendAppointmentFailed()),
         ),
       ),
     ),
@@ -148,7 +145,7 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.createReferralAppointmentFailed,
         AppointmentApprovalActions.loadExtendAppointmentFailed,
       ),
-      filter(({ type }) => this.isLoggedIn() && !this.isShown(RESULT_PAGES[type])),
+      filter(({ type }) => !this.isShown(RESULT_PAGES[type])),
       map(() => notifyError({ message: this.texts().appointmentApproval.error.body })),
     ),
   );
@@ -193,7 +190,6 @@ export class AppointmentApprovalEffects {
         toSuccess(appointment),
       ]),
       mapErrorToFailure(failure),
-      defaultIfEmpty(failure()),
     );
   }
 }

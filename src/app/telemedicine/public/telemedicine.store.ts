@@ -10,10 +10,8 @@ import {
   initialRequestState,
   requestFailed,
   requestLoading,
-  requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { AssistanceCase } from './assistance-case';
 import type { CallbackDraft } from './callback-draft';
 import type { TelemedicineDaySlots } from './callback-slot';
@@ -157,18 +155,6 @@ export const telemedicineFeature = createFeature({
       ...state,
       editAppointmentResponse: initialState.editAppointmentResponse,
     })),
-    on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      // The request that lost its session ends without an answer.
-      (state): TelemedicineState => ({
-        ...state,
-        sendAppointmentResponse: state.sendAppointmentResponse.loading
-          ? requestReset(state.sendAppointmentResponse)
-          : state.sendAppointmentResponse,
-        editAppointmentResponse: initialState.editAppointmentResponse,
-      }),
-    ),
   ),
 });
 

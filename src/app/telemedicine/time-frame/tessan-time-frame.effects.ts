@@ -8,11 +8,10 @@ import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { AssessmentService } from '@vylo/dossier/public/assessment.service';
-import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { format } from 'date-fns/format';
-import { EMPTY, catchError, defaultIfEmpty } from 'rxjs';
+import { EMPTY, catchError } from 'rxjs';
 import { filter, map, mergeMap } from 'rxjs/operators';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
 import { TessanTimeFrameService } from '../public/tessan-time-frame.service';
@@ -29,7 +28,6 @@ export class TessanTimeFrameEffects {
   private readonly tessanTimeFrameService = inject(TessanTimeFrameService);
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(selectTessanTimeFrameState);
-  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
   private readonly assessment = this.store.selectSignal(selectResult);
@@ -97,7 +95,7 @@ export class TessanTimeFrameEffects {
         TessanTimeFrameActions.createEmergencyTimeFrameFailed,
         TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
-      filter(() => this.isLoggedIn() && !this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
+      filter(() => !this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
       map(({ type }) => {
         const { emergency, referral } = this.texts().tessanTimeFrame;
         const isEmergency = type === TessanTimeFrameActions.createEmergencyTimeFrameFailed.type;
@@ -126,7 +124,6 @@ export class TessanTimeFrameEffects {
             }),
           ),
           mapErrorToAction(() => failure),
-          defaultIfEmpty(failure),
         );
       }),
     ),
@@ -146,7 +143,6 @@ export class TessanTimeFrameEffects {
             }),
           ),
           mapErrorToAction(() => failure),
-          defaultIfEmpty(failure),
         );
       }),
     ),

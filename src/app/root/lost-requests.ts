@@ -1,0 +1,25 @@
+import type { Action, ActionReducer } from '@ngrx/store';
+import { type RequestState, requestReset } from '@vylo/core/request/request-state';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+
+const SESSION_LOST: readonly string[] = [
+  SharedAuthActions.unknownOrInvalidAccessTokenDetected.type,
+  SharedAuthActions.unknownOrInvalidRefreshTokenDetected.type,
+];
+
+/** A request that loses its session ends without an answer: no slice, not even one of a feature, waits for it. */
+export const endLostRequests =
+  <S extends object>(reducer: ActionReducer<S>): ActionReducer<S> =>
+  (state, action: Action) =>
+    reducer(state && SESSION_LOST.includes(action.type) ? mapFields(state, withoutRequests) : state, action);
+
+const withoutRequests = (slice: unknown): unknown =>
+  isObject(slice) ? mapFields(slice, (field) => (isOnItsWay(field) ? requestReset(field) : field)) : slice;
+
+const isOnItsWay = (value: unknown): value is RequestState<unknown> =>
+  isObject(value) && 'success' in value && 'loading' in value && value.loading === true;
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+const mapFields = <T extends object>(fields: T, map: (value: unknown) => unknown): T =>
+  Object.fromEntries(Object.entries(fields).map(([key, value]) => [key, map(value)])) as T;
