@@ -14,6 +14,7 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY, of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
 import { doctor } from '../../testing/health-providers';
+import { holdSecondTries } from '../../testing/second-tries';
 import { BookingStoreModule } from './booking-store.module';
 import type { GenericAppointment } from './public/generic-appointment';
 import { GenericAppointmentActions } from './public/generic-appointment.actions';
@@ -133,7 +134,9 @@ describe('cancelling', () => {
     request(path).flush(null, FAILURE);
     store.dispatch(click);
     // It had worked, only the answer got lost.
+    const askAgainNow = holdSecondTries();
     request(path).error(new ProgressEvent('error'));
+    askAgainNow();
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
     store.dispatch(click);
     request(path).flush(null, { status: 409, statusText: 'Too late' });

@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
+import { goneIsDeleted } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type { MedicosearchBooking, NewMedicosearchBooking } from './medicosearch-booking';

@@ -12,6 +12,7 @@ import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.action
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
+import { holdSecondTries } from '../../../testing/second-tries';
 import { ManagePersonalLabelsComponent } from './manage-personal-labels.component';
 import { PersonalLabelsComponent } from './personal-labels.component';
 
@@ -130,7 +131,9 @@ describe('managing labels', () => {
     const { backend, fields, stable, store } = await manage(knee, family);
     store.dispatch(PersonalLabelActions.deleteLabelConfirmed({ personalLabelId: 'knee' }));
     const deletion = () => backend.expectOne({ method: 'DELETE', url: `${address}/knee` });
+    const askAgainNow = holdSecondTries();
     deletion().error(new ProgressEvent('error'));
+    askAgainNow();
     deletion().flush(null, { status: 404, statusText: 'Not found' });
     await stable();
     expect(fields().map(({ value }) => value)).toEqual(['Familie']);

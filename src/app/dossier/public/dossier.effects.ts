@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { type Action, Store } from '@ngrx/store';
 import { PushNotificationActions } from '@vylo/analytics/public/push-notification.store';
-import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
+import { goneIsDeleted } from '@vylo/core/request/ask-again';
 import { MediaService } from '@vylo/core/device/media.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';

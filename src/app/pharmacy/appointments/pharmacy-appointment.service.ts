@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { goneIsDeleted } from '@vylo/core/request/gone-is-deleted';
+import { goneIsDeleted } from '@vylo/core/request/ask-again';
 import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
 import { environment } from '@vylo/core/settings/environment';
 import { type Observable, map } from 'rxjs';

@@ -5,7 +5,6 @@ import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { environment } from '@vylo/core/settings/environment';
 import { goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { pressBack } from '../../../testing/back-button';
