@@ -45,7 +45,6 @@ import { TermsComponent } from './terms.component';
   styles: `
     vylo-emergency-line {
       padding: 0 var(--vylo-page-padding) var(--vylo-space-s);
-      text-align: center;
     }
 
     vylo-terms {
