@@ -70,6 +70,9 @@ test('a user finds again what was opened last', async ({ page, world }) => {
   await page.waitForTimeout(2100);
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Zuletzt verwendet' })).toBeVisible();
+  // What lies there in clear, an iPhone copies into the cloud.
+  const inClear = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(inClear).not.toMatch(/SKIN_CHECK|spotlights/);
   await page.locator('vylo-list-item').getByRole('button', { name: 'Haut prüfen lassen' }).click();
   await expect(page).toHaveURL(/\/skin-check\/start$/);
 });
