@@ -52,14 +52,15 @@ describe('insurer choice', { timeout: 20_000 }, () => {
 
   it('holds nobody up when the choice cannot be saved, and waits until it is', async () => {
     vi.spyOn(logger, 'error').mockReturnValue();
-    const { store } = setUp('user', { userId: '1' });
+    // Of an insurer that no longer exists.
+    const { store } = setUp('user', { userId: '1', basicInsurance: { insurerId: 'gone', modelId: '5' } });
     const backend = TestBed.inject(HttpTestingController);
     const save = () => backend.expectOne(({ method }) => method === 'PATCH');
     store.dispatch(HelloPageActions.selectInsuranceFallbackPageEntered());
     await shows(insuranceSelect.subtitle);
     tap('Tessan');
     await shows(userIntent.subtitle);
-    save().flush(null, { status: 500, statusText: 'x' });
+    save().flush(null, { status: 400, statusText: 'x' });
     await shows(insuranceSelect.subtitle);
     await expect.poll(() => document.querySelector('ion-toast')).not.toBeNull();
     tap(common.actions.cancel);
@@ -72,7 +73,9 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     await shows(userIntent.subtitle);
     tap(common.buttons.skip);
     await vi.waitFor(() => expect(modal()?.querySelector('vylo-waiting')).not.toBeNull());
-    save().flush({ insurerId: '1384' });
+    const saving = save();
+    expect(saving.request.body).toMatchObject({ insurerId: '1384', modelId: null });
+    saving.flush({ insurerId: '1384' });
     await isGone();
   });
 
