@@ -22,6 +22,12 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
       />
     }
   `,
+  styles: `
+    p {
+      margin: var(--vylo-space-s) 0;
+      text-align: center;
+    }
+  `,
 })
 export class SkipButtonComponent {
   private readonly store = inject(Store);
