@@ -100,7 +100,7 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   await shown(page).getByText('An meine Wohnadresse liefern').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
   const other = {
-    Vornamen: 'Mia',
+    Vorname: 'Mia',
     Nachname: 'Frei',
     'Strasse und Hausnummer': 'Rue de l’Ale 3',
     Postleitzahl: '1003',

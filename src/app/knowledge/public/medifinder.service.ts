@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type {
@@ -63,11 +64,11 @@ export class MedifinderService {
   }
 
   addFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null);
+    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null).pipe(askAgain());
   }
 
   removeFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`);
+    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`).pipe(askAgain());
   }
 }
 

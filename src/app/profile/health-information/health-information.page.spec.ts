@@ -75,7 +75,7 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
     allergicMedicaments: true,
     takeMedicaments: false,
   });
-  refused.flush(null, { status: 500, statusText: 'Broken' });
+  refused.flush(null, { status: 400, statusText: 'Refused' });
   await fixture.whenStable();
   expect(page.vyloCanLeave()).toBe(EMPTY);
 
