@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -58,6 +59,13 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
       .filter(Boolean)
       .join('<br><br>');
   });
+
+  constructor() {
+    const { appointmentId } = this.page;
+    whenReturned(() =>
+      this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
+    );
+  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

@@ -2,7 +2,6 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
@@ -10,7 +9,9 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import {
   type AppointmentRequest,
   appointmentGone,
+  appointmentLoaded,
   appointmentLoading,
+  appointmentNotLoaded,
   changeAppointment,
 } from './appointment-request';
 import { MedicosearchAppointmentActions } from './medicosearch-appointment.actions';
@@ -65,12 +66,12 @@ export const medicosearchAppointmentFeature = createFeature({
       MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded,
       (state, { appointment }): MedicosearchAppointmentState => ({
         ...state,
-        appointmentRequestState: requestSucceeded(state.appointmentRequestState, appointment),
+        appointmentRequestState: appointmentLoaded(state.appointmentRequestState, appointment),
       }),
     ),
     on(MedicosearchAppointmentActions.loadDoctorAppointmentFailed, (state): MedicosearchAppointmentState => ({
       ...state,
-      appointmentRequestState: requestFailed(state.appointmentRequestState),
+      appointmentRequestState: appointmentNotLoaded(state.appointmentRequestState),
     })),
     on(MedicosearchAppointmentActions.appointmentFoundGone, (state): MedicosearchAppointmentState => ({
       ...state,
