@@ -53,6 +53,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
     const status = this.appointment()?.bookingStatus;
     const isOpen = status === 'ACCEPTED' || status === 'PENDING';
     return [
+      status === 'PENDING' && doctor.appointment.detail.notConfirmed,
       showTimeZoneWarning() && common.appointments.appointmentsInSwissTime,
       isOpen && doctor.appointment.detail.cancellationHint,
     ]

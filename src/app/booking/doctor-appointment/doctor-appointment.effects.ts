@@ -38,6 +38,7 @@ export class DoctorAppointmentEffects {
         this.appointments.saveAppointments(appointments).pipe(
           map((saved) =>
             MedicosearchAppointmentActions.appointmentsSaved({
+              appointments: saved,
               bookingStatus: saved.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
                 ? 'ACCEPTED'
                 : 'PENDING',

@@ -37,7 +37,10 @@ export const MedicosearchAppointmentActions = {
   ...createActionGroup({
     source: 'Medicosearch Appointment API',
     events: {
-      'Appointments Saved': props<{ bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'> }>(),
+      'Appointments Saved': props<{
+        appointments: MedicosearchBooking[];
+        bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'>;
+      }>(),
       'Appointments Save Failed': emptyProps(),
       'Load Doctor Appointment Succeeded': props<OneAppointment>(),
       'Load Doctor Appointment Failed': emptyProps(),

@@ -21,14 +21,15 @@ export interface MedicosearchAppointmentState {
   /** Where the button on the confirmation page leads, and what it says, when another feature began the booking. */
   initialRoute: string | null;
   buttonLabel: string | null;
-  booking: RequestState<undefined>;
+  /** What was booked last. */
+  booking: RequestState<MedicosearchBooking[] | undefined>;
   appointmentRequestState: AppointmentRequest<MedicosearchBooking>;
 }
 
 const initialState: MedicosearchAppointmentState = {
   initialRoute: null,
   buttonLabel: null,
-  booking: initialRequestState(undefined),
+  booking: initialRequestState(),
   appointmentRequestState: initialRequestState(),
 };
 
@@ -50,10 +51,13 @@ export const medicosearchAppointmentFeature = createFeature({
       initialRoute: null,
       buttonLabel: null,
     })),
-    on(MedicosearchAppointmentActions.appointmentsSaved, (state): MedicosearchAppointmentState => ({
-      ...state,
-      booking: requestSucceeded(state.booking),
-    })),
+    on(
+      MedicosearchAppointmentActions.appointmentsSaved,
+      (state, { appointments }): MedicosearchAppointmentState => ({
+        ...state,
+        booking: requestSucceeded(state.booking, appointments),
+      }),
+    ),
     on(
       MedicosearchAppointmentActions.appointmentDetailPageEntered,
       MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
