@@ -11,9 +11,11 @@ import type { CommonAppointment } from '@vylo/booking/public/common-appointment'
 import { isVaccination } from '@vylo/booking/public/health-service-type';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { injectResumed } from '@vylo/core/device/resumed';
+import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -68,6 +70,7 @@ const MAX_LENGTH = 500;
   `,
 })
 export class PharmacyAppointmentDetailPage implements ViewWillEnter {
+  private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
   private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
@@ -106,6 +109,12 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
       : cancelInfo;
   });
 
+  /** The card shows the new time already. */
+  protected readonly notSaved = computed(() => {
+    const { before, notSaved } = this.texts().pharmacy.appointment;
+    const when = this.dates.formatAppointment(this.request().data?.startDateTime ?? '');
+    return `${fillPlaceholders(before, { when })}<br>${notSaved}`;
+  });
   protected readonly newTime = this.store.selectSignal(selectModifiedTimeSlot);
   private readonly newComment = this.store.selectSignal(selectModifiedComment);
   protected readonly comment = new FormControl('', {
@@ -119,6 +128,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
   constructor() {
+    whenReturned(() => this.load());
     effect(() => {
       const comment = this.newComment() ?? this.appointment()?.comment ?? '';
       if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });

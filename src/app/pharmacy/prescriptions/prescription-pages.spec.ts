@@ -28,7 +28,7 @@ describe('a prescription', () => {
     [
       'for a vaccine and a medicine',
       { medications: [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }] },
-      wallet.prescription.orderMethod,
+      wallet.prescription.vaccinationFirst,
       `${wallet.prescription.order}, ${wallet.prescription.bookVaccinationAppointment}`,
     ],
     ['being processed', { status: 'processing' }, wallet.prescription.processingHint, ''],
@@ -58,7 +58,9 @@ describe('a prescription', () => {
     setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
     await open('detail/one');
     const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
-    expect(values.slice(0, 3)).toEqual(['Mia Meier', '08:00: 1', 'one']);
+    expect([values[0], values[2]]).toEqual(['Mia Meier', 'one']);
+    const cells = [...page().querySelectorAll('th, td')].map(({ textContent }) => textContent);
+    expect(cells).toEqual(['08:00', '1']);
   });
 
   it('that cannot be loaded is not said to be missing', async () => {

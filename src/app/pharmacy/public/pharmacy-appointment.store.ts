@@ -1,4 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { format } from 'date-fns';
+import { DateFormat } from '@vylo/core/dates/date-format';
 import { readInZone } from '@vylo/core/dates/read-date';
 import {
   type RequestState,
@@ -134,7 +136,7 @@ export const pharmacyAppointmentFeature = createFeature({
       (state, { availabilities }): PharmacyAppointmentState => ({
         ...state,
         availabilities: requestSucceeded(state.availabilities, availabilities),
-        selectedDate: daysWithSlots(availabilities)[0] ?? null,
+        selectedDate: dayToBeginWith(state, daysWithSlots(availabilities)),
       }),
     ),
     on(
@@ -167,6 +169,13 @@ const isAt = (appointment: PharmacyAppointment | undefined, time: string | null)
   appointment !== undefined &&
   time !== null &&
   readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
+
+/** Who wants another hour stays on the day of the appointment; if it is full, on the next one, or on the last. */
+function dayToBeginWith(state: PharmacyAppointmentState, days: string[]): string | null {
+  const start = state.modifiedTimeSlot ?? state.appointmentRequestState.data?.startDateTime;
+  const own = start ? format(readInZone(start), DateFormat.STORE) : '';
+  return days.find((day) => day >= own) ?? days.at(-1) ?? null;
+}
 
 /** The earliest first. */
 const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>
