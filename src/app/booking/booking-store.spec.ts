@@ -141,7 +141,7 @@ describe('cancelling', () => {
     store.dispatch(click);
     request(path).flush(null, { status: 409, statusText: 'Too late' });
     expect(seen).toEqual([
-      notifyError({ message: texts.failed.CANCEL, duration: ToastDuration.LONG }),
+      notifyError({ message: TEXTS.common.appointments.bookingUnanswered, duration: ToastDuration.LONG }),
       notifySuccess({ message: texts.succeeded.CANCEL, duration: ToastDuration.LONG }),
       notifyError({ message: texts.refused.CANCEL, duration: ToastDuration.LONG }),
     ]);

@@ -88,7 +88,7 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
     const { common, doctor, pharmacy } = this.texts();
     return {
       book: pharmacy.book.book,
-      edit: pharmacy.book.edit,
+      edit: { title: pharmacy.book.edit.title, lead: common.appointments.changeInCalendar },
       delete: {
         title: common.appointments.delete.title,
         lead: doctor.appointment.modal.delete.succeeded.CANCEL,

@@ -183,7 +183,7 @@ export class PharmacyAppointmentEffects {
           { id: appointmentId, mode },
           go({
             path: [RESULT, 'failed'],
-            query: { mode: reason === 'refused' ? 'deleteRefused' : 'delete' },
+            query: { mode: reason === 'refused' ? 'deleteRefused' : reason },
           }),
         ),
       ),

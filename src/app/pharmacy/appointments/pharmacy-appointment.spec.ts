@@ -190,7 +190,7 @@ describe('page of a pharmacy appointment', () => {
 
 it.each([
   [200, '', TEXTS.doctor.appointment.modal.delete.succeeded.CANCEL],
-  [500, '', TEXTS.doctor.appointment.modal.delete.failed.CANCEL],
+  [500, '', appointments.bookingUnanswered],
   [409, 'TOO_LATE_TO_CANCEL', TEXTS.doctor.appointment.modal.delete.refused.CANCEL],
 ])('the dossier only tells what became of a cancellation: %i %s', async (status, code, message) => {
   const { harness, request, seen, store } = await visit();
@@ -255,7 +255,7 @@ it.each([
   ['failed?mode=noAnswer', appointments.lookInDossier, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['failed?mode=tooLate', words.tooLate, actions.back],
-  ['failed?mode=delete', appointments.deleteFailed.title, actions.back],
+  ['failed?mode=deleteRefused', appointments.deleteFailed.title, actions.back],
   ['failed', book.bookFailed.title, book.bookFailed.back],
 ])('the result page %s says "%s"', async (address, text, way) => {
   const { button, harness, page, request, settle, store } = await visit();
