@@ -11,11 +11,9 @@ import type { CommonAppointment } from '@vylo/booking/public/common-appointment'
 import { isVaccination } from '@vylo/booking/public/health-service-type';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
-import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
-import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -37,7 +35,6 @@ import {
   selectSending,
 } from '../public/pharmacy-appointment.store';
 import { getServiceLabel } from '../public/pharmacy-search-form';
-import { pharmacyServiceIcon } from '../public/pharmacy-service-icon';
 
 const MAX_LENGTH = 500;
 
@@ -70,13 +67,11 @@ const MAX_LENGTH = 500;
   `,
 })
 export class PharmacyAppointmentDetailPage implements ViewWillEnter {
-  private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
   private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
   protected readonly isVaccination = isVaccination;
-  protected readonly toIcon = pharmacyServiceIcon;
   protected readonly maxLength = MAX_LENGTH;
 
   protected readonly profile = this.store.selectSignal(selectProfile);
@@ -109,12 +104,6 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
       : cancelInfo;
   });
 
-  /** The card shows the new time already. */
-  protected readonly notSaved = computed(() => {
-    const { before, notSaved } = this.texts().pharmacy.appointment;
-    const when = this.dates.formatAppointment(this.request().data?.startDateTime ?? '');
-    return `${fillPlaceholders(before, { when })}<br>${notSaved}`;
-  });
   protected readonly newTime = this.store.selectSignal(selectModifiedTimeSlot);
   private readonly newComment = this.store.selectSignal(selectModifiedComment);
   protected readonly comment = new FormControl('', {

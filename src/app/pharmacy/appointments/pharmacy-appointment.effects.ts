@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
+import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
@@ -10,7 +11,6 @@ import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap, takeUntil } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
@@ -22,10 +22,10 @@ const RESULT = '/pharmacy-appointment/book-appointment';
 @Injectable()
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
+  private readonly appointmentQuestions = inject(AppointmentQuestionService);
   private readonly appointments = inject(PharmacyAppointmentService);
   private readonly cancellation = inject(CancellationOutcomeService);
   private readonly isShown = injectIsShown();
-  private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
@@ -122,10 +122,11 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
-        ),
+        this.appointmentQuestions
+          .ask(appointmentId, 'CANCEL')
+          .pipe(
+            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
+          ),
       ),
     ),
   );
@@ -134,10 +135,11 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
-        ),
+        this.appointmentQuestions
+          .ask(appointmentId, 'REMOVE')
+          .pipe(
+            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
+          ),
       ),
     ),
   );

@@ -1,6 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import { format } from 'date-fns';
-import { DateFormat } from '@vylo/core/dates/date-format';
+import { openingDay } from '@vylo/booking/public/opening-day';
 import { readInZone } from '@vylo/core/dates/read-date';
 import {
   type RequestState,
@@ -136,7 +135,7 @@ export const pharmacyAppointmentFeature = createFeature({
       (state, { availabilities }): PharmacyAppointmentState => ({
         ...state,
         availabilities: requestSucceeded(state.availabilities, availabilities),
-        selectedDate: dayToBeginWith(state, daysWithSlots(availabilities)),
+        selectedDate: openingDay(daysWithSlots(availabilities), bookedTime(state)) ?? null,
       }),
     ),
     on(
@@ -170,12 +169,8 @@ const isAt = (appointment: PharmacyAppointment | undefined, time: string | null)
   time !== null &&
   readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
 
-/** Who wants another hour stays on the day of the appointment; if it is full, on the next one, or on the last. */
-function dayToBeginWith(state: PharmacyAppointmentState, days: string[]): string | null {
-  const start = state.modifiedTimeSlot ?? state.appointmentRequestState.data?.startDateTime;
-  const own = start ? format(readInZone(start), DateFormat.STORE) : '';
-  return days.find((day) => day >= own) ?? days.at(-1) ?? null;
-}
+const bookedTime = ({ appointmentRequestState, modifiedTimeSlot }: PharmacyAppointmentState) =>
+  modifiedTimeSlot ?? appointmentRequestState.data?.startDateTime;
 
 /** The earliest first. */
 const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>
