@@ -58,6 +58,7 @@ export function followProfile(form: UserHealthForm, profile: Partial<UserProfile
     weight,
     gender,
     ...Object.fromEntries(preExistingConditions.map((condition) => [condition, ticked.includes(condition)])),
+    ...(profile.conditions ? { noConditions: false } : {}),
     allergicMedicaments,
     takeMedicaments,
   };
