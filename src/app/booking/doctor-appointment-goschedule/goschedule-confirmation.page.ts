@@ -49,7 +49,7 @@ interface Outcome {
         "
       >
         @if (start) {
-          <vylo-appointment-in-short answer [start]="start" [address]="address()" />
+          <vylo-appointment-in-short answer [start]="start" [address]="place()" />
         }
       </vylo-page-result-content>
       @for (way of outcome().ways; track way.label) {
@@ -78,7 +78,7 @@ export class GoscheduleConfirmationPage {
     return this.hasWorked ? this.success() : this.notBooked();
   });
   protected readonly start = this.query.get('start');
-  protected readonly address = computed(() => {
+  protected readonly place = computed(() => {
     const doctor = this.doctor();
     return doctor && mapDoctorGoscheduleToCommonAppointment(doctor, undefined, '').address;
   });
