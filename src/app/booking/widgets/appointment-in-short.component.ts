@@ -24,6 +24,10 @@ import { type AppointmentAddress, addressInOneLine } from '../public/common-appo
       align-items: center;
       text-align: center;
     }
+
+    vylo-appointment-timeslot {
+      justify-content: center;
+    }
   `,
 })
 export class AppointmentInShortComponent {
