@@ -133,7 +133,7 @@ for (const canWait of [true, false]) {
 }
 
 test('without any texts the app says so, and offers a new start', async ({ page }) => {
-  await cut(page, '**/assets/i18n/*');
+  await cut(page, '**/i18n/*');
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
   await checkAccessibility(page);
