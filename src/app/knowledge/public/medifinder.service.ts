@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Page } from '@vylo/core/request/page';
 import { type Observable, map } from 'rxjs';
@@ -72,11 +73,11 @@ export class MedifinderService {
   }
 
   addFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null);
+    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null).pipe(askAgain());
   }
 
   removeFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`);
+    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`).pipe(askAgain());
   }
 }
 
