@@ -159,7 +159,11 @@ export class ProfileEffects {
           ProfileActions.dataSharingConsentUpdateFailed,
           ProfileActions.updatePersonalisationFailed,
         ),
-        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+        tap(({ type }) => {
+          const { auth, common } = this.texts();
+          const isLoad = type === ProfileActions.loadUserProfileFailed.type;
+          void this.notify.notifyError(isLoad ? auth.profile.noConnection : common.error.actionFailed);
+        }),
       ),
     { dispatch: false },
   );

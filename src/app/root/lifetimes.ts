@@ -40,4 +40,8 @@ const LASTING_SLICES: readonly string[] = [
 export const storedBeyond = (end: End): StorageKey[] =>
   Object.values(StorageKey).filter((key) => STORED[key] > end);
 
+/** The stored keys that are gone afterwards. */
+export const storedUntil = (end: End): StorageKey[] =>
+  Object.values(StorageKey).filter((key) => STORED[key] <= end);
+
 export const isPersonalSlice = (name: string): boolean => !LASTING_SLICES.includes(name);
