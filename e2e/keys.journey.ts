@@ -54,8 +54,8 @@ test('who deletes an entry by keys goes on from the heading above it', async ({ 
   await comeIn(page, await world.newPerson());
   await expect(page).toHaveURL(/page\/home$/);
   await page.goto('/page/dossier');
-  const fever = page.locator('vylo-dossier-entry').filter({ hasText: 'Fieber' });
-  const menu = fever.getByRole('button', { name: /^Menü/ });
+  const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Über das Dossier' });
+  const menu = entry.getByRole('button', { name: /^Menü/ });
   await menu.press('Enter');
   await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
   const question = page.locator('vylo-confirm-modal');
@@ -67,6 +67,6 @@ test('who deletes an entry by keys goes on from the heading above it', async ({ 
   await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
   await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
   await press(page, question.getByRole('button', { name: 'Löschen' }), 'Space');
-  await expect(fever).toHaveCount(0);
+  await expect(entry).toHaveCount(0);
   await expect(page.locator('vylo-dossier').getByRole('heading').and(page.locator(':focus'))).toBeVisible();
 });

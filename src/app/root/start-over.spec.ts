@@ -115,7 +115,7 @@ describe('personal slices', () => {
     const link = { key: RedirectKey.DEEP_LINK, route: { path: ['/dossier'] } };
     store.dispatch(addToRedirectList({ routes: [link] }));
     store.dispatch(LayoutActions.setRecentlyUsedItems({ items: [{ type: 'MIGRAINE' }] }));
-    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped());
+    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped({ insurerId: undefined }));
     expect(store.selectSignal(selectSkipped)()).toBe(true);
     store.dispatch(resetApp({ isFullReset: false }));
     expect(store.selectSignal(selectRedirectList)()).toEqual([link]);
