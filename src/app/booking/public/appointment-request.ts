@@ -1,6 +1,7 @@
 import {
   type RequestState,
   initialRequestState,
+  requestFailed,
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
@@ -13,6 +14,23 @@ export type AppointmentRequest<T> = RequestState<T | undefined>;
 
 /** Nothing of the one before: its title would show, and its buttons would act on it. */
 export const appointmentLoading = <T>(): AppointmentRequest<T> => requestLoading(initialRequestState<T>());
+
+/** An answer may be older than a cancellation: what is being cancelled, or is gone, does not come back by it. */
+const isLeaving = <T>({ data, loading, success }: AppointmentRequest<T>): boolean =>
+  data ? loading : success;
+
+/**
+ * Also the answer for those who come back to the app: their load begins without `appointmentLoading`, so that the page
+ * does not empty itself.
+ */
+export const appointmentLoaded = <T>(
+  request: AppointmentRequest<T>,
+  appointment: NoInfer<T>,
+): AppointmentRequest<T> => (isLeaving(request) ? request : requestSucceeded(request, appointment));
+
+/** Without an answer, what is there stays. */
+export const appointmentNotLoaded = <T>(request: AppointmentRequest<T>): AppointmentRequest<T> =>
+  request.loading && !request.data ? requestFailed(request) : request;
 
 export const appointmentGone = <T>(): AppointmentRequest<T> => requestSucceeded(initialRequestState<T>());
 

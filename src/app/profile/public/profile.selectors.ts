@@ -42,10 +42,12 @@ export const selectName = createSelector(selectProfile, (profile) =>
   getFullName(profile?.firstName, profile?.lastName),
 );
 /** To tell the user from others. */
-export const selectPerson = createSelector(selectName, selectBirthdate, (name, birthDate): Person => ({
-  name,
-  birthDate,
-}));
+export const selectPerson = createSelector(
+  selectProfileField('firstName'),
+  selectName,
+  selectBirthdate,
+  (firstName, name, birthDate): Person => ({ firstName, name, birthDate }),
+);
 export const selectNameInitials = createSelector(selectProfile, (profile) =>
   getInitials(profile?.firstName, profile?.lastName),
 );

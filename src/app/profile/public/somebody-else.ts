@@ -2,11 +2,17 @@ import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 
 export interface Person {
   name?: string | null;
+  /** Known of the user only: it stays when a marriage changes the name. */
+  firstName?: string | null;
   /** yyyy-MM-dd */
   birthDate?: string | null;
 }
 
-const wordsOf = ({ name }: Person): string[] => normalizeForSearch(name ?? '').match(/\p{L}+/gu) ?? [];
+/** "Müller" may be written "MUELLER". */
+const wordsOf = ({ name }: Person): string[] =>
+  normalizeForSearch(name ?? '')
+    .replace(/([aou])e/g, '$1')
+    .match(/\p{L}+/gu) ?? [];
 const dayOf = ({ birthDate }: Person): string | undefined => birthDate?.slice(0, 10);
 
 /** Doctors write the family name first, and all first names. */
@@ -16,6 +22,8 @@ const isNameWithin = (one: Person, other: Person): boolean => {
 };
 const isSameName = (one: Person, other: Person): boolean =>
   isNameWithin(one, other) && isNameWithin(other, one);
+const hasFirstNames = (person: Person, { firstName, name }: Person): boolean =>
+  isNameWithin({ name: firstName || name }, person);
 
 /**
  * Father and son may share a name: their birth dates tell them apart, and twins by their names. Where one of the dates
@@ -24,7 +32,7 @@ const isSameName = (one: Person, other: Person): boolean =>
 export function isSomebodyElse(person: Person, user: Person): boolean {
   const [born, userBorn] = [dayOf(person), dayOf(user)];
   if (born && userBorn) {
-    return born !== userBorn || !(isNameWithin(person, user) || isNameWithin(user, person));
+    return born !== userBorn || !(isNameWithin(person, user) || hasFirstNames(person, user));
   }
   return wordsOf(person).length > 0 ? !isSameName(person, user) : Boolean(born);
 }
