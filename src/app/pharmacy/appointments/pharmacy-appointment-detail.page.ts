@@ -35,7 +35,6 @@ import {
   selectSending,
 } from '../public/pharmacy-appointment.store';
 import { getServiceLabel } from '../public/pharmacy-search-form';
-import { pharmacyServiceIcon } from '../public/pharmacy-service-icon';
 
 const MAX_LENGTH = 500;
 
@@ -73,7 +72,6 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
 
   protected readonly texts = injectTexts();
   protected readonly isVaccination = isVaccination;
-  protected readonly toIcon = pharmacyServiceIcon;
   protected readonly maxLength = MAX_LENGTH;
 
   protected readonly profile = this.store.selectSignal(selectProfile);
