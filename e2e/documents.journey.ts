@@ -46,7 +46,7 @@ test('a document is photographed, described, opened, shared and deleted', async 
   await save(page);
   await expect(page.locator('ion-toast').getByText('Ihr Dokument ist jetzt im Dossier.')).toBeInViewport();
   const report = card(page, 'Laborbericht');
-  await expect(report.getByRole('img', { name: 'Knie' })).toBeVisible();
+  await expect(report.getByText('Knie', { exact: true })).toBeVisible();
 
   const opened = page.waitForEvent('popup');
   await report.getByRole('button', { name: 'Laborbericht' }).first().click();

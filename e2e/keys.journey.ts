@@ -49,3 +49,24 @@ test('with keys alone from home to an emergency, each page begins at its heading
   await page.keyboard.press('Tab');
   await expect(page.getByRole('link', { name: 'Notfallnummern' })).toBeFocused();
 });
+
+test('who deletes an entry by keys goes on from the heading above it', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/page\/home$/);
+  await page.goto('/page/dossier');
+  const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Über das Dossier' });
+  const menu = entry.getByRole('button', { name: /^Menü/ });
+  await menu.press('Enter');
+  await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
+  const question = page.locator('vylo-confirm-modal');
+  await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(menu).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
+  await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
+  await press(page, question.getByRole('button', { name: 'Löschen' }), 'Space');
+  await expect(entry).toHaveCount(0);
+  await expect(page.locator('vylo-dossier').getByRole('heading').and(page.locator(':focus'))).toBeVisible();
+});

@@ -31,6 +31,7 @@ import { from, merge, race, timer } from 'rxjs';
 import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './deep-link.service';
+import { keepFocusNearby } from './lost-focus';
 import { startPagesAtTheirHeading } from './page-start';
 import { SecondWaveService } from './second-wave.service';
 import { StartFailureComponent } from './start-failure.component';
@@ -56,6 +57,9 @@ const hasNoOutcome = (event: Event): boolean =>
         <vylo-start-failure />
       } @else if (isReady()) {
         <ion-router-outlet (stackDidChange)="onPage()" />
+      } @else {
+        <!-- From here the kit leads the focus back into the lock screen, which has no page behind it yet. -->
+        <span tabindex="0"></span>
       }
       @if (isWaiting()) {
         <div
@@ -159,6 +163,7 @@ export class AppComponent {
     ).subscribe(() => void this.secondWave.load());
 
     startPagesAtTheirHeading();
+    keepFocusNearby();
   }
 
   /** The second of two quick taps must find what the first has changed, however busy the phone is. */

@@ -13,13 +13,20 @@ const LOOK_AGAIN_AFTER = 100;
 const LOOKS = 100;
 
 /** `checkVisibility` would say so, too, but not before iOS 17.4. */
-const isVisible = (element: Element | null | undefined): element is HTMLElement =>
+export const isVisible = (element: Element | null | undefined): element is HTMLElement =>
   Boolean(element?.getClientRects().length);
 
-const headingOf = (page: HTMLElement): HTMLElement | undefined =>
+export const headingOf = (page: HTMLElement): HTMLElement | undefined =>
   ['h1', 'ion-title:not([aria-hidden=true])', 'h2']
     .flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)])
     .find((heading) => isVisible(heading) && heading.textContent.trim());
+
+/** Lets ears and keys go on from here. A heading that changes, since its page loads late, says so. */
+export function goTo(element: HTMLElement): void {
+  if (element.tabIndex < 0) element.tabIndex = -1;
+  if (element.matches('h1, h2, ion-title')) element.setAttribute('aria-live', 'polite');
+  element.focus({ preventScroll: true });
+}
 
 /** Not every browser scrolls by keys where nothing takes the focus. */
 function letKeysScroll(page: HTMLElement): void {
@@ -80,9 +87,7 @@ export function startPagesAtTheirHeading(): void {
     const active = document.activeElement;
     // A page may begin elsewhere, such as in its field.
     const isTaken = active !== document.body && !left?.contains(active) && isVisible(active);
-    if (isTaken) return;
-    if (element.tabIndex < 0) element.tabIndex = -1;
-    element.focus({ preventScroll: true });
+    if (!isTaken) goTo(element);
   };
   entered
     .pipe(

@@ -47,7 +47,7 @@ export class AppointmentCardLargeComponent {
   readonly titleIcon = input<IconName>();
   /** In place of the icon. */
   readonly showBookingStatus = input(false, { transform: booleanAttribute });
-  /** The doctor's name leads to the doctor's page. */
+  /** The doctor's name leads to the doctor's page, that of a pharmacy to the search for it. */
   readonly linkDoctor = input(false, { transform: booleanAttribute });
   /** When it was before it is moved. */
   readonly movedFrom = input<string>();
@@ -73,12 +73,16 @@ export class AppointmentCardLargeComponent {
     if (this.status() === 'ACCEPTED') return 'vylo-dossier-appointment-s';
     return this.showBookingStatus() ? undefined : this.titleIcon();
   });
-  protected readonly linkedDoctorId = computed(() =>
-    this.linkDoctor() ? this.appointment().payload?.doctorId : undefined,
-  );
+  protected readonly providerPage = computed(() => {
+    const { address, payload, type } = this.appointment();
+    if (!this.linkDoctor()) return undefined;
+    if (type === 'PHARMACY_APPOINTMENT')
+      return { path: ['/my-pharmacies/search'], query: { name: address?.name } };
+    return payload?.doctorId ? { path: ['/doctor/list', payload.doctorId] } : undefined;
+  });
   protected readonly address = computed(() => addressInOneLine(this.appointment().address));
 
-  protected openDoctor(id: string): void {
-    this.store.dispatch(go({ path: ['/doctor/list', id] }));
+  protected open(page: Parameters<typeof go>[0]): void {
+    this.store.dispatch(go(page));
   }
 }

@@ -14,6 +14,7 @@ import {
   MedicalDocumentErrorCode,
   type UploadFlow,
   getUploadErrorMessage,
+  isWorthAnotherTry,
 } from '@vylo/dossier/public/upload-flow';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, type Observable, concat, defer, of } from 'rxjs';
@@ -96,7 +97,7 @@ export class DocumentFormEffects {
       );
   }
 
-  /** Where another try may help. */
+  /** What is still to be stored, as far as anybody knows. */
   private unsent(flow: UploadFlow): Observable<NewMedicalDocument> {
     const { uploadMedicalDocumentFailed, uploadMedicalDocumentSucceeded } = MedicalDocumentActions;
     return this.actions$.pipe(
@@ -104,7 +105,7 @@ export class DocumentFormEffects {
       filter((answer) => answer.flow === flow),
       take(1),
       filter((answer) => answer.type === uploadMedicalDocumentFailed.type),
-      filter(({ errorCode }) => errorCode === MedicalDocumentErrorCode.GENERIC_ERROR && this.isLoggedIn()),
+      filter(({ errorCode }) => isWorthAnotherTry(errorCode) && this.isLoggedIn()),
       map(({ document }) => document),
     );
   }

@@ -13,17 +13,10 @@ import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { MedicalDocumentComponent } from './medical-document.component';
 
 const address = `${environment.apiUrl}medicalstorage/documents`;
-const { save, retry, close } = TEXTS.common.actions;
+const { save, retry, close, toDossier } = TEXTS.common.actions;
 const { saveDocument, documentDetail } = { ...TEXTS.wallet, ...TEXTS.wallet.documents };
 const { otherFile, error } = TEXTS.wallet.uploadDocumentResult;
 const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
-
-/** A document whose answer got lost may be there. */
-const lookInDossier = (backend: HttpTestingController) =>
-  backend
-    .match(`${environment.apiUrl}content/dossier`)
-    .filter(({ cancelled }) => !cancelled)
-    .forEach((request) => request.flush({ items: [] }));
 
 describe('the form of a document', () => {
   const dismissSilently = vi.fn();
@@ -76,15 +69,30 @@ describe('the form of a document', () => {
     await fixture.whenStable();
 
     await tap(save);
-    backend.expectOne(address).flush(null, { status: 500, statusText: 'Broken' });
+    backend.expectOne(address).flush(null, { status: 429, statusText: 'Too many' });
     await fixture.whenStable();
     expect([name.value, dismissSilently.mock.calls]).toEqual(['Befund', []]);
 
     await tap(save);
-    lookInDossier(backend);
     const { request } = backend.expectOne(address);
     expect((request.body as FormData).get('name')).toBe('Befund');
-    backend.match(address);
+  });
+
+  it('sends the user to the dossier when the answer got lost, or stores it again if they say so', async () => {
+    const { backend, button, fixture, page, tap } = await openNew({ origin: 'DOSSIER', fileType: 'SCAN' });
+    await tap(save);
+    backend.expectOne(address).error(new ProgressEvent('error'));
+    await fixture.whenStable();
+    expect(page.textContent).toContain(TEXTS.common.error.noAnswer);
+    expect(page.textContent).toContain(TEXTS.common.appointments.lookInDossier);
+    expect(button(toDossier)).toBeDefined();
+    await tap(retry);
+    backend.expectOne(address).flush({ id: 'new' });
+    await fixture.whenStable();
+    expect(dismissSilently).toHaveBeenCalledOnce();
+    // While the form closes.
+    await tap(save);
+    backend.expectNone(address);
   });
 
   it('closes with the document in the dossier, under the day that the user writes', async () => {
@@ -106,11 +114,10 @@ describe('the form of a document', () => {
       structuredType: 'VACCINATION_RECORD',
     });
     await tap(save);
-    backend.expectOne(address).flush(null, { status: 503, statusText: 'Away' });
+    backend.expectOne(address).flush(null, { status: 429, statusText: 'Too many' });
     await fixture.whenStable();
     expect(page.textContent).toContain(error.default.title);
     await tap(retry);
-    lookInDossier(backend);
     backend.expectOne(address).flush(null, { status: 400, statusText: 'Unreadable' });
     await fixture.whenStable();
     expect(page.textContent).toContain(error.vaccinationRecord.title);

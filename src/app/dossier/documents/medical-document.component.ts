@@ -27,7 +27,12 @@ import {
 } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { selectUpdateOf, selectUploadOf } from '@vylo/dossier/public/medical-document.store';
-import { ConfirmationType, type UploadFlow, uploadRules } from '@vylo/dossier/public/upload-flow';
+import {
+  ConfirmationType,
+  MedicalDocumentErrorCode,
+  type UploadFlow,
+  uploadRules,
+} from '@vylo/dossier/public/upload-flow';
 import { selectName } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ChipSelectorComponent } from '@vylo/ui/choices/chips/chip-selector.component';
@@ -100,11 +105,13 @@ export class MedicalDocumentComponent implements OnInit {
     const flow = this.flow();
     return flow && uploadRules[flow.origin].redirectTo;
   });
+  private readonly isUnanswered = computed(() => this.upload()?.error === MedicalDocumentErrorCode.NO_ANSWER);
   /** What takes the place of the form. */
   protected readonly result = computed(() => {
     const [flow, upload] = [this.flow(), this.upload()];
-    const showsResult = flow && uploadRules[flow.origin].confirmationType === ConfirmationType.PAGE;
-    return showsResult && upload ? { flow, upload } : undefined;
+    if (!flow || !upload) return undefined;
+    const isTold = uploadRules[flow.origin].confirmationType === ConfirmationType.PAGE;
+    return isTold || this.isUnanswered() ? { flow, upload } : undefined;
   });
 
   constructor() {
@@ -147,6 +154,8 @@ export class MedicalDocumentComponent implements OnInit {
   }
 
   protected save(): void {
+    // Stored, and about to close: another tap would store it twice.
+    if ((this.upload() ?? this.update())?.success) return;
     const labels = this.labels.chosen();
     const [item, flow, file] = [this.dossierItem(), this.flow(), this.file()];
     if (item) {
@@ -177,6 +186,6 @@ export class MedicalDocumentComponent implements OnInit {
   }
 
   private isNothingLost(): boolean {
-    return Boolean(this.result()) || !this.hasChanges();
+    return (Boolean(this.result()) && !this.isUnanswered()) || !this.hasChanges();
   }
 }

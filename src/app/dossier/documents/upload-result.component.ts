@@ -11,6 +11,7 @@ import {
   MedicalDocumentErrorCode,
   type UploadFlow,
   getUploadErrorMessage,
+  isWorthAnotherTry,
   uploadRules,
 } from '@vylo/dossier/public/upload-flow';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -47,6 +48,9 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
             [buttonText]="actions.contactSupport"
             (buttonClick)="contactSupport()"
           />
+        } @else if (isUnclear()) {
+          <vylo-button [buttonText]="actions.toDossier" (buttonClick)="leave.emit('/page/dossier')" />
+          <vylo-button type="secondary" [buttonText]="actions.retry" (buttonClick)="again.emit()" />
         } @else {
           @if (errorCode()) {
             <vylo-button [buttonText]="actions.retry" (buttonClick)="again.emit()" />
@@ -88,8 +92,10 @@ export class UploadResultComponent {
   /** Sending it again would not help. */
   protected readonly isFileAtFault = computed(() => {
     const code = this.errorCode();
-    return code !== undefined && code !== MedicalDocumentErrorCode.GENERIC_ERROR;
+    return code !== undefined && !isWorthAnotherTry(code);
   });
+  /** The document may be stored all the same. */
+  protected readonly isUnclear = computed(() => this.errorCode() === MedicalDocumentErrorCode.NO_ANSWER);
   protected readonly message = computed(() => {
     const { loading, success, error } = this.texts().wallet.uploadDocumentResult;
     const isRecord = Boolean(this.flow().structuredType);
@@ -97,7 +103,8 @@ export class UploadResultComponent {
     if (this.upload().loading) return { title: loading.title, text: '' };
     if (!code) return isRecord ? success.vaccinationRecord : success.default;
     if (isRecord && this.isFileAtFault()) return error.vaccinationRecord;
-    return { title: error.default.title, text: getUploadErrorMessage(code, this.texts()) };
+    const title = this.isUnclear() ? this.texts().common.error.noAnswer : error.default.title;
+    return { title, text: getUploadErrorMessage(code, this.texts()) };
   });
 
   protected openRecord(): void {

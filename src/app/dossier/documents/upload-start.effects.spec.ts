@@ -50,7 +50,11 @@ describe('an upload', () => {
 
   it.each<[UploadFlow['origin'], Action, boolean]>([
     ['DOSSIER', DossierActions.uploadButtonClicked(), true],
-    ['DOSSIER_SELECTOR', DossierActions.documentSelectorUploadButtonClicked({ selectorId: 'a' }), false],
+    [
+      'MEDICAL_MESSAGE',
+      DossierActions.documentSelectorUploadButtonClicked({ selectorId: 'a', origin: 'MEDICAL_MESSAGE' }),
+      false,
+    ],
     ['ALLERGY_PASS', AllergiesActions.uploadAllergyPassClicked(), false],
   ])('from %s asks where the document is', (origin, click, offersRecord) => {
     setUp().store.dispatch(click);

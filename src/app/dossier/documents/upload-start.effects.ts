@@ -74,7 +74,7 @@ export class UploadStartEffects {
       ),
       this.actions$.pipe(
         ofType(DossierActions.documentSelectorUploadButtonClicked),
-        map(({ selectorId }): Start => ({ origin: 'DOSSIER_SELECTOR', selectorId })),
+        map(({ origin, selectorId }): Start => ({ origin, selectorId })),
       ),
       this.actions$.pipe(
         ofType(AllergiesActions.uploadAllergyPassClicked),

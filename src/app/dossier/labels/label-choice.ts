@@ -27,12 +27,12 @@ export function injectLabelChoice(item: Signal<Labelled | undefined>): LabelChoi
     untracked(() => control.reset(ids));
   });
   let known = addedIds();
-  // Who makes a label from here wants it on this entry.
+  // Who makes one label from here wants it on this entry. Several are for others, too: nobody knows which is for this.
   effect(() => {
     const added = addedIds().filter((id) => !known.includes(id));
-    known = addedIds();
     if (added.length === 0) return;
-    control.setValue([...control.value, ...added]);
+    const others = control.value.filter((id) => !added.includes(id));
+    control.setValue(added.length === 1 ? [...others, ...added] : others);
     control.markAsDirty();
   });
 
@@ -40,6 +40,9 @@ export function injectLabelChoice(item: Signal<Labelled | undefined>): LabelChoi
     labels,
     control,
     chosen: () => control.value.flatMap((chosen) => labels().find(({ id }) => id === chosen) ?? []),
-    manage: () => store.dispatch(PersonalLabelActions.openManageLabelModalClicked()),
+    manage: () => {
+      known = addedIds();
+      store.dispatch(PersonalLabelActions.openManageLabelModalClicked());
+    },
   };
 }

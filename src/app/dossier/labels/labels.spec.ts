@@ -107,7 +107,7 @@ describe('managing labels', () => {
     await type(fields()[0], 'Fer');
     fields()[0]?.blur();
     await type(fields()[0], 'Ferien');
-    fields()[0]?.dispatchEvent(new KeyboardEvent('keyup', { key: 'Enter', bubbles: true }));
+    fields()[0]?.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
     expect(document.activeElement).not.toBe(fields()[0]);
     const creation = backend.expectOne({ method: 'POST', url: address });
     creation.flush(creation.request.body as PersonalLabel);
@@ -165,6 +165,26 @@ describe('the labels of an entry', () => {
     expect(seen).toContainEqual(
       DossierActions.labelsChosen({ dossierItemId: dossierItem1.id, personalLabels: [holidays] }),
     );
+  });
+
+  it('take none of several that were made at once: some are for others', async () => {
+    const { seen, stable, store, tap } = await open(PersonalLabelsComponent, [knee, family], {
+      dossierItem: dossierItem1,
+    });
+    const make = async (...ids: string[]) => {
+      for (const id of ids) {
+        store.dispatch(PersonalLabelActions.saveNewSucceeded({ personalLabel: { ...family, id } }));
+        await stable();
+      }
+    };
+    await make('Mia');
+    await tap(texts.manage);
+    await make('Leo', 'Ella');
+    await tap(common.actions.save);
+    const [{ personalLabels } = { personalLabels: [] }] = seen.filter(
+      (action) => action.type === DossierActions.labelsChosen.type,
+    ) as ReturnType<typeof DossierActions.labelsChosen>[];
+    expect(personalLabels.map(({ id }) => id)).toEqual(['knee', 'Mia']);
   });
 
   it('stay when the list of all labels is missing', async () => {

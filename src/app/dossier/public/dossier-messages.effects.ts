@@ -50,8 +50,12 @@ export class DossierMessagesEffects {
       merge(
         this.actions$.pipe(
           ofType(MedicalDocumentActions.uploadMedicalDocumentFailed),
-          // The form is still open and shows it.
-          filter(({ flow }) => uploadRules[flow.origin].confirmationType !== ConfirmationType.PAGE),
+          // The form is still open or comes back, and shows it.
+          filter(
+            ({ flow, errorCode }) =>
+              uploadRules[flow.origin].confirmationType !== ConfirmationType.PAGE &&
+              errorCode !== MedicalDocumentErrorCode.NO_ANSWER,
+          ),
           map(({ flow, document, errorCode }) => {
             if (!flow.structuredType || errorCode !== MedicalDocumentErrorCode.UNREADABLE)
               return `${document.name}: ${getUploadErrorMessage(errorCode, this.texts())}`;

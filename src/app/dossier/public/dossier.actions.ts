@@ -10,6 +10,7 @@ import type {
 import type { DossierItemType } from './dossier-item-type';
 import type { MedicalDocument, MedicalDocumentWithFile } from './medical-document';
 import type { PersonalLabel } from './personal-label';
+import type { UploadOrigin } from './upload-flow';
 
 interface LabelsOfItem {
   dossierItemId: string;
@@ -55,7 +56,7 @@ export const DossierActions = {
 
       // The picker
       /** `selectorId`: of the one picker that takes the document. */
-      'Document Selector Upload Button Clicked': props<{ selectorId: string }>(),
+      'Document Selector Upload Button Clicked': props<{ selectorId: string; origin: UploadOrigin }>(),
       'Dossier Selector Uploaded Medical Document Selected': emptyProps(),
       'Dossier Selector Item Selected': props<{ item: DossierItem; selected: boolean }>(),
     },

@@ -70,8 +70,6 @@ export class DossierEffects {
         PushNotificationActions.notificationReceived,
         InsurerSelectActions.onboardingCompleted,
         SymptomcheckerActions.evaluateAssessmentSuccess,
-        TelemedicineActions.sendAppointmentSuccess,
-        TelemedicineActions.editAppointmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
         // It may be stored all the same.
         TelemedicineActions.sendAppointmentFailed,

@@ -2,8 +2,9 @@ import { createSelector } from '@ngrx/store';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { isVaccinationPrescription } from '@vylo/pharmacy/public/prescription';
+import { selectPerson } from '@vylo/profile/public/profile.selectors';
 import { getDossierCategories } from './dossier-categories';
-import { type DossierFilter, filterDossierItems } from './dossier-filter';
+import { type DossierFilter, filterDossierItems, readerForSearch } from './dossier-filter';
 import { type DossierItem, isOfType } from './dossier-item';
 import { type DossierState, dossierFeature, emptyDossier } from './dossier.store';
 import type { PersonalLabel } from './personal-label';
@@ -100,20 +101,22 @@ export const selectFilter = createSelector(
   selectSearchTerm,
   (categoryId, labelIds, searchTerm): DossierFilter => ({ categoryId, labelIds, searchTerm }),
 );
+/** Reads entries for the search, in the user's language. */
+export const selectReadForSearch = createSelector(selectTranslations, selectPerson, readerForSearch);
 export const selectFilteredItems = createSelector(
   selectItems,
   selectFilter,
-  selectTranslations,
+  selectReadForSearch,
   filterDossierItems,
 );
 /** Tells for a filter that is not applied yet how many entries it would leave. */
 export const selectPreviewSearchCount = createSelector(
   selectItems,
   selectSearchTerm,
-  selectTranslations,
-  (items, searchTerm, texts) =>
+  selectReadForSearch,
+  (items, searchTerm, read) =>
     (categoryId: string | null, labelIds: readonly string[]): number =>
-      filterDossierItems(items, { categoryId, labelIds, searchTerm }, texts).length,
+      filterDossierItems(items, { categoryId, labelIds, searchTerm }, read).length,
 );
 
 // What neighbours look for

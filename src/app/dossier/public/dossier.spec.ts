@@ -87,9 +87,11 @@ describe('the dossier', () => {
       dossierItem('STRUCTURED_DOCUMENT'),
       { ...assessment, type: 'HOLOGRAM', id: 'unknown', read: false } as unknown as DossierItem,
       message,
+      { ...assessment, id: 'unlabelled', labels: null } as unknown as DossierItem,
     );
-    expect(ids()).toEqual([message.id, assessment.id]);
+    expect(ids()).toEqual([message.id, assessment.id, 'unlabelled']);
     expect(read(selectUnreadItems)).toEqual([message]);
+    expect(read(selectById('unlabelled'))?.labels).toEqual([]);
     expect(warn).toHaveBeenCalledExactlyOnceWith(expect.stringContaining('HOLOGRAM'));
   });
 

@@ -62,6 +62,10 @@ export const isKnownItem = (item: DossierItem): boolean =>
     ? item.structuredType === StructuredDocumentType.VACCINATION_RECORD
     : item.type in DossierItemType;
 
+/** One without a list of labels must not lock all others. */
+const withLabels = (item: DossierItem): DossierItem =>
+  (item.labels as PersonalLabel[] | null | undefined) ? item : { ...item, labels: [] };
+
 const newestFirst = (a: DossierItem, b: DossierItem): number =>
   a.dateTime === b.dateTime ? 0 : a.dateTime < b.dateTime ? 1 : -1;
 
@@ -115,7 +119,10 @@ export const dossierFeature = createFeature({
     })),
     on(DossierActions.setDossierItems, (state, { data }): DossierState => ({
       ...state,
-      requestState: requestSucceeded(state.requestState, data.items.filter(isKnownItem).sort(newestFirst)),
+      requestState: requestSucceeded(
+        state.requestState,
+        data.items.filter(isKnownItem).map(withLabels).sort(newestFirst),
+      ),
       notAllItemsLoaded: data.notAllItemsLoaded,
       isRefreshing: false,
     })),

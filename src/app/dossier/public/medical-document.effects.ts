@@ -5,6 +5,7 @@ import { MediaService } from '@vylo/core/device/media.service';
 import { ShareService } from '@vylo/core/device/share.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { isRefused } from '@vylo/core/request/is-refused';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, forkJoin } from 'rxjs';
 import { concatMap, map, mergeMap, switchMap, throwIfEmpty } from 'rxjs/operators';
@@ -91,6 +92,7 @@ const REFUSED_TYPE = 'Trying to store document with invalid content type:';
 
 function toErrorCode(error: unknown): MedicalDocumentErrorCode {
   if (!(error instanceof HttpErrorResponse)) return MedicalDocumentErrorCode.GENERIC_ERROR;
+  if (!isRefused(error)) return MedicalDocumentErrorCode.NO_ANSWER;
   const { message } = (error.error ?? {}) as { message?: string };
   if (message?.includes(REFUSED_TYPE)) return MedicalDocumentErrorCode.INVALID_CONTENT_TYPE;
   const byStatus: Partial<Record<number, MedicalDocumentErrorCode>> = {

@@ -57,18 +57,26 @@ describe('a new document', () => {
   it.each<[UploadFlow['origin'], number, object | null, string | undefined]>([
     ['DOSSIER', 413, null, exceededFileSize],
     ['DOSSIER', 400, { message: 'Trying to store document with invalid content type: a/b' }, rejectedFile],
-    ['DOSSIER', 500, null, documentNotUploaded],
-    ['ALLERGY_PASS', 500, null, undefined],
+    ['DOSSIER', 429, null, documentNotUploaded],
+    ['MEDICAL_MESSAGE', 429, null, documentNotUploaded],
+    ['ALLERGY_PASS', 429, null, undefined],
+    // The form says what is known.
+    ['DOSSIER', 500, null, undefined],
   ])('from %s that is answered with %s says why it failed', (origin, status, body, message) => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });
     request.flush(body, { status, statusText: 'No' });
     expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund: ${message}`] : []);
   });
 
+  it('out of a message shows there, and needs no word of its own', () => {
+    upload({ ...fromPicker, origin: 'MEDICAL_MESSAGE' }).request.flush({ id: 'new' });
+    expect(notify.notifySuccess).not.toHaveBeenCalled();
+  });
+
   it('is not named above the login page when the session ends before it is stored', () => {
     const { store, request } = upload(fromPicker);
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
-    request.flush(null, { status: 500, statusText: 'No' });
+    request.flush(null, { status: 429, statusText: 'No' });
     expect(notify.notifyError).not.toHaveBeenCalled();
   });
 

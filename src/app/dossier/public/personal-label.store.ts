@@ -29,7 +29,7 @@ export const personalLabelFeature = createFeature({
       ),
     })),
     on(PersonalLabelActions.deleteSucceeded, (state, { personalLabelId }): PersonalLabelState => ({
-      ...state,
+      addedLabelIds: state.addedLabelIds.filter((id) => id !== personalLabelId),
       personalLabels: state.personalLabels.filter(({ id }) => id !== personalLabelId),
     })),
   ),

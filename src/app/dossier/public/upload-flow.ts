@@ -19,6 +19,8 @@ export const ConfirmationType = {
   /** The form stays open and shows it. */
   PAGE: 'PAGE',
   TOAST: 'TOAST',
+  /** The document shows where it was asked for. */
+  TOAST_FOR_ERROR_ONLY: 'TOAST_FOR_ERROR_ONLY',
 } as const;
 export type ConfirmationType = (typeof ConfirmationType)[keyof typeof ConfirmationType];
 
@@ -26,6 +28,7 @@ export type ConfirmationType = (typeof ConfirmationType)[keyof typeof Confirmati
 export const UploadOrigin = {
   DOSSIER: 'DOSSIER',
   DOSSIER_SELECTOR: 'DOSSIER_SELECTOR',
+  MEDICAL_MESSAGE: 'MEDICAL_MESSAGE',
   ALLERGY_PASS: 'ALLERGY_PASS',
   MY_VACCINES: 'MY_VACCINES',
   SHARED_FILE: 'SHARED_FILE',
@@ -47,6 +50,7 @@ export const uploadRules: Readonly<Record<UploadOrigin, UploadRules>> = {
     offersVaccinationRecord: true,
   },
   DOSSIER_SELECTOR: { confirmationType: ConfirmationType.TOAST },
+  MEDICAL_MESSAGE: { confirmationType: ConfirmationType.TOAST_FOR_ERROR_ONLY },
   ALLERGY_PASS: { confirmationType: ConfirmationType.PAGE, redirectTo: '/allergies' },
   MY_VACCINES: { confirmationType: ConfirmationType.PAGE },
   SHARED_FILE: { confirmationType: ConfirmationType.TOAST },
@@ -71,18 +75,28 @@ export const MedicalDocumentErrorCode = {
   INVALID_CONTENT_TYPE: 'INVALID_CONTENT_TYPE',
   /** The server can't make sense of a vaccination record. */
   UNREADABLE: 'UNREADABLE',
+  /** Nobody knows whether it is stored. */
+  NO_ANSWER: 'NO_ANSWER',
   GENERIC_ERROR: 'GENERIC_ERROR',
 } as const;
 export type MedicalDocumentErrorCode =
   (typeof MedicalDocumentErrorCode)[keyof typeof MedicalDocumentErrorCode];
 
-export function getUploadErrorMessage(code: MedicalDocumentErrorCode, { wallet }: Translations): string {
+/** Where another try may help. */
+export const isWorthAnotherTry = (code: MedicalDocumentErrorCode): boolean =>
+  code === MedicalDocumentErrorCode.NO_ANSWER || code === MedicalDocumentErrorCode.GENERIC_ERROR;
+
+export function getUploadErrorMessage(
+  code: MedicalDocumentErrorCode,
+  { common, wallet }: Translations,
+): string {
   const { exceededFileSize, exceededCanvasSize, rejectedFile, documentNotUploaded } = wallet.documents.errors;
   const messages: Record<MedicalDocumentErrorCode, string> = {
     EXCEEDED_FILE_SIZE: exceededFileSize,
     MAX_CANVAS_SIZE: exceededCanvasSize,
     INVALID_CONTENT_TYPE: rejectedFile,
     UNREADABLE: rejectedFile,
+    NO_ANSWER: common.appointments.lookInDossier,
     GENERIC_ERROR: documentNotUploaded,
   };
   return messages[code];

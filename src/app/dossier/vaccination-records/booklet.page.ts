@@ -45,6 +45,9 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
             <vylo-skeleton layout="card" [repeat]="3" />
           </vylo-loading-container-loading>
           <vylo-loading-container-error [error]="request().error" (retry)="load()" />
+          @if (request().data?.subjectName; as name) {
+            <p>{{ name }}</p>
+          }
           @for (vaccination of vaccinations(); track $index) {
             <vylo-card
               icon="vylo-feature-vaccination"

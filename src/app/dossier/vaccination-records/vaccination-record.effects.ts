@@ -26,8 +26,8 @@ export class VaccinationRecordEffects {
       ofType(VaccinationRecordActions.bookletEntered),
       switchMap(({ documentId }) =>
         this.documents.getMedicalDocument(documentId).pipe(
-          mergeMap(({ id, name, vaccinations }) => [
-            VaccinationRecordActions.loadRecordSucceeded({ record: { id, name, vaccinations } }),
+          mergeMap(({ id, name, subjectName, vaccinations }) => [
+            VaccinationRecordActions.loadRecordSucceeded({ record: { id, name, subjectName, vaccinations } }),
             DossierActions.dossierItemRead({ itemId: id }),
           ]),
           mapErrorToFailure(VaccinationRecordActions.loadRecordFailed),

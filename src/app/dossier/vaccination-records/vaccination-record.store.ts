@@ -10,7 +10,7 @@ import {
 } from '@vylo/core/request/request-state';
 import type { MedicalDocumentWithFile } from '@vylo/dossier/public/medical-document';
 
-export type VaccinationRecord = Pick<MedicalDocumentWithFile, 'id' | 'name' | 'vaccinations'>;
+export type VaccinationRecord = Pick<MedicalDocumentWithFile, 'id' | 'name' | 'subjectName' | 'vaccinations'>;
 
 export const VaccinationRecordActions = {
   ...createActionGroup({

@@ -1,4 +1,4 @@
-import { filterDossierItems } from '@vylo/dossier/public/dossier-filter';
+import { filterDossierItems, readerForSearch } from '@vylo/dossier/public/dossier-filter';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { TEXTS } from '../../../testing/app';
@@ -6,6 +6,10 @@ import { dossierItem } from '../../../testing/dossier';
 import { toDossierCard } from './dossier-card';
 
 const start = '2026-01-05T13:30:00.000Z';
+/** Unit tests run in another time zone. */
+const abroad = `(${TEXTS.common.appointments.swissTime})`;
+const medicines = (...names: string[]) =>
+  dossierItem('PRESCRIPTION', { medications: names.map((name) => ({ name })) });
 
 it.each<[DossierItem, title: string, subtitle: string | undefined, info: string | undefined]>([
   [
@@ -16,6 +20,13 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
   ],
   [dossierItem('ASSESSMENT', { symptomName: 'Fieber' }), 'Fieber', 'Symptom-Check', undefined],
   [dossierItem('PRESCRIPTION', { medications: [] }), '', 'Telemedizin', undefined],
+  [medicines('Marcoumar 3 mg', 'Dafalgan'), 'Marcoumar 3 mg + Dafalgan', 'Telemedizin', undefined],
+  [
+    medicines('Marcoumar 3 mg', 'Dafalgan', 'Ibuprofen', 'Pantozol'),
+    'Marcoumar 3 mg + 3 weitere',
+    'Telemedizin',
+    undefined,
+  ],
   [
     dossierItem('MEDICAL_MESSAGE', {
       subject: '  ',
@@ -25,13 +36,13 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
     }),
     'Nachricht an die Praxis',
     'Gesendet an Praxis',
-    '05.01.2026 | 14:30',
+    `05.01.2026 | 14:30 ${abroad}`,
   ],
   [
     dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', { treatment: 'Kontrolle', startTime: start }),
     'Kontrolle',
     undefined,
-    '05.01.2026 | 14:30',
+    `05.01.2026 | 14:30 ${abroad}`,
   ],
   [
     dossierItem('GENERIC_APPOINTMENT', {
@@ -42,7 +53,7 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
     }),
     'Check',
     'Telefonsprechstunde, Praxis',
-    '05.01.2026 | 14:30',
+    `05.01.2026 | 14:30 ${abroad}`,
   ],
   [
     dossierItem('TELEMEDICINE_APPOINTMENT', {
@@ -51,7 +62,7 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
     }),
     'Telemedizin',
     undefined,
-    '05.01.2026 | 14:30 - 15:30',
+    `05.01.2026 | 14:30 - 15:30 ${abroad}`,
   ],
 ])('%o', (item, ...lines) => {
   const { title, subtitle, info } = toDossierCard(item, TEXTS);
@@ -73,6 +84,16 @@ it.each<[DossierItem, title: string, subtitle: string | undefined]>([
     'Telemedizin, Meier Mia',
   ],
   [dossierItem('PRESCRIPTION', { patient: { name: 'Meier Luca' } }), '', 'Telemedizin'],
+  [
+    dossierItem('STRUCTURED_DOCUMENT', { name: 'Impfausweis', doctor: 'Praxis', subjectName: 'Mia Meier' }),
+    'Impfausweis',
+    'Praxis, Mia Meier',
+  ],
+  [
+    dossierItem('STRUCTURED_DOCUMENT', { name: 'Impfausweis', doctor: 'Praxis', subjectName: 'Luca Meier' }),
+    'Impfausweis',
+    'Praxis',
+  ],
   [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: mia }), '', 'Praxis, Mia Meier'],
   [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: user }), '', 'Praxis'],
   [
@@ -96,10 +117,15 @@ it.each<[DossierItem, title: string, subtitle: string | undefined]>([
 it.each(Object.values(DossierItemType))(
   '%s shows and is searched, whatever its source has left out',
   (type) => {
-    const item = dossierItem(type);
-    expect(toDossierCard(item, TEXTS).title).toEqual(expect.any(String));
+    const leftOut = dossierItem(type);
+    const leftEmpty = new Proxy(leftOut, {
+      get: (item, field) => (field in item ? item[field as keyof typeof item] : null),
+    });
     const filter = { categoryId: null, labelIds: [], searchTerm: 'xyz' };
-    expect(filterDossierItems([item], filter, TEXTS)).toEqual([]);
+    for (const item of [leftOut, leftEmpty]) {
+      expect(toDossierCard(item, TEXTS).title).toEqual(expect.any(String));
+      expect(filterDossierItems([item], filter, readerForSearch(TEXTS))).toEqual([]);
+    }
   },
 );
 

@@ -18,7 +18,6 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import type { DossierCategory } from '../public/dossier-categories';
-import { prepareSearch } from '../public/dossier-filter';
 import { DossierActions } from '../public/dossier.actions';
 import {
   selectActiveCategory,
@@ -26,6 +25,7 @@ import {
   selectActiveLabels,
   selectAllCategories,
   selectItems,
+  selectReadForSearch,
   selectSearchTerm,
 } from '../public/dossier.selectors';
 import type { PersonalLabel } from '../public/personal-label';
@@ -43,6 +43,7 @@ export class DossierSearchComponent {
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
   private readonly items = this.store.selectSignal(selectItems);
+  private readonly read = this.store.selectSignal(selectReadForSearch);
   private readonly activeLabelIds = this.store.selectSignal(selectActiveLabelIds);
   private readonly searchTerm = this.store.selectSignal(selectSearchTerm);
 
@@ -77,9 +78,9 @@ export class DossierSearchComponent {
     });
   }
 
-  /** While the keyboard comes up. */
+  /** While the keyboard comes up: the first letter must not wait until thousands of entries are read. */
   protected prepare(): void {
-    setTimeout(() => prepareSearch(this.items()));
+    setTimeout(() => this.items().forEach(this.read()));
   }
 
   protected choose({ id }: DossierCategory): void {

@@ -28,6 +28,7 @@ import { DossierActions } from '../public/dossier.actions';
 import { selectById } from '../public/dossier.selectors';
 import { formatFileSizeInMb, isAboveSizeLimit, writeMb } from '../public/file-size';
 import { selectUploadOfSelector } from '../public/medical-document.store';
+import type { UploadOrigin } from '../public/upload-flow';
 import { toDossierCard } from './dossier-card';
 import { DossierItemCardComponent } from './dossier-item-card.component';
 
@@ -79,6 +80,8 @@ export class DossierSelectorComponent {
   readonly selectableSizeTreshold = input<number>();
   /** Says above the list why some entries cannot be chosen. */
   readonly disabledItemsNotice = input<string>();
+  /** Decides how a new document is confirmed. */
+  readonly uploadOrigin = input<UploadOrigin>('DOSSIER_SELECTOR');
   /** As they were when they were chosen. */
   readonly selectedItems = model<Items>([]);
 
@@ -132,7 +135,12 @@ export class DossierSelectorComponent {
 
   /** At a tap, or once the user has been helped to what it needs. */
   protected readonly addDocument = (): void =>
-    this.store.dispatch(DossierActions.documentSelectorUploadButtonClicked({ selectorId: this.field.id }));
+    this.store.dispatch(
+      DossierActions.documentSelectorUploadButtonClicked({
+        selectorId: this.field.id,
+        origin: this.uploadOrigin(),
+      }),
+    );
 
   protected remove({ id }: DossierItem): void {
     this.apply(this.selectedItems().filter((item) => item.id !== id));

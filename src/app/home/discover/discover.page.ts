@@ -18,6 +18,7 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { debounceTime } from 'rxjs/operators';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
@@ -31,6 +32,7 @@ const TYPING_PAUSE = 500;
 @Component({
   selector: 'vylo-discover',
   imports: [
+    EmergencyLineComponent,
     IconComponent,
     IonContent,
     IonHeader,

@@ -12,7 +12,7 @@ import { isVaccination } from '@vylo/booking/public/health-service-type';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { injectResumed } from '@vylo/core/device/resumed';
+import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
@@ -117,6 +117,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
   constructor() {
+    whenReturned(() => this.load());
     effect(() => {
       const comment = this.newComment() ?? this.appointment()?.comment ?? '';
       if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });

@@ -14,7 +14,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackButtonClick } from './track-button-click';
 
-/** "danger" leads to the question whether something may get lost, "danger-yes" answers it. */
+/** "danger" leads to the question whether something may get lost, "danger-yes" answers it, or calls for help. */
 export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger' | 'danger-yes';
 
 @Component({
