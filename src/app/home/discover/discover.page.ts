@@ -8,7 +8,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
-import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
@@ -79,7 +79,7 @@ export class DiscoverPage implements ViewWillEnter {
           label: 'discover',
           component: 'search',
           component_event: 'search_initiate',
-          options: { search_text: toTrackingLabel(term) || null },
+          options: { search_text: term.trim() ? 'discover_term' : null },
         },
       }),
     );

@@ -31,6 +31,8 @@ export class ButtonComponent {
 
   /** Caption and accessible name. */
   readonly buttonText = input<string>();
+  /** What it belongs to, for those who hear only "Edit". */
+  readonly about = input<string>();
   /** For analytics, in place of a caption that says something about the user's health. */
   readonly trackingLabel = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -48,6 +50,7 @@ export class ButtonComponent {
 
   readonly buttonClick = output<Event>();
 
+  protected readonly name = computed(() => [this.buttonText(), this.about()].filter(Boolean).join(': '));
   /** Numbers stay on one line. */
   protected readonly caption = computed(() => this.buttonText()?.replace(/(\d) (?=\d)/g, '$1\u00a0'));
   protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());
