@@ -1,6 +1,6 @@
 import type { APIRequestContext } from '@playwright/test';
 import type { Sample } from '../local/backend/records.ts';
-import type { World } from './world.ts';
+import type { Person, World } from './world.ts';
 
 export type Api = (
   method: string,
@@ -8,17 +8,23 @@ export type Api = (
   data?: unknown,
 ) => Promise<{ status: number; body: unknown }>;
 
-/** Speaks to the backend as somebody without a second factor, for whom a password is enough. */
+/** Speaks to the backend as somebody new. */
 export async function logInTo(
   request: APIRequestContext,
   world: World,
   profile = {},
   dossier: Sample[] = [],
 ): Promise<Api> {
-  const { email, password } = await world.newPerson('insured', {
-    profile: { phoneNumber: null, ...profile },
-    dossier,
-  });
+  const person = await world.newPerson('insured', { profile: { phoneNumber: null, ...profile }, dossier });
+  return speakAs(person, request, world);
+}
+
+/** For somebody without a second factor a password is enough. */
+export async function speakAs(
+  { email, password }: Person,
+  request: APIRequestContext,
+  world: World,
+): Promise<Api> {
   const answer = await request.post(`${world.url}/identity/oauth/token`, {
     data: { grant_type: 'password', client_id: 'vylo-local-legacy', username: email, password },
   });

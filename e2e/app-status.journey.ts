@@ -35,6 +35,7 @@ test('a version that is too old leads to the store and nowhere else', async ({ p
   const message = page.locator('ion-modal');
   await expect(message.getByRole('heading')).toHaveText('Bitte aktualisieren Sie die App');
   await expect(message).toContainText('nicht mehr unterstützt');
+  await expect(message.getByRole('link', { name: '144' })).toBeInViewport();
   await checkAccessibility(page);
   await page.keyboard.press('Escape');
   const store = context.waitForEvent('page');
@@ -48,6 +49,7 @@ test('a disabled app comes back by itself', async ({ page }) => {
   const declare = await declareStatus(page, { disabled: true });
   await page.goto('/');
   await expect(page.locator('ion-modal')).toContainText('Wir sind gleich zurück.');
+  await expect(page.getByRole('link', { name: '144' })).toBeInViewport();
   await checkAccessibility(page);
 
   await phone.tellApp('pause');

@@ -34,16 +34,19 @@ test('an appointment is moved, and shows its new time', async ({ page, world }) 
   await page.goto('/generic-appointment/detail/generic-1');
   const card = shown(page).locator('vylo-appointment-card-large');
   await expect(card).toContainText('08:15');
+  const [day = ''] = /\d\d\.\d\d\.\d{4}/.exec((await card.textContent()) ?? '') ?? [];
   await shown(page).getByRole('button', { name: 'Termin verschieben' }).click();
   await expect(page).toHaveURL(/\/calendar-select$/);
-  await shown(page).getByRole('button', { name: 'Nächster Monat' }).click();
-  await shown(page).locator('.days button:enabled').last().click();
+  // Whoever wants another hour only stays on the day.
+  await expect(shown(page).getByRole('heading', { name: day })).toBeVisible();
   await shown(page).getByRole('button', { name: '14:00' }).click();
   await shown(page).getByRole('button', { name: 'Weiter' }).click();
   await expect(card).toContainText('14:00');
+  await expect(card).toContainText(`${day}, 08:15`);
   await checkAccessibility(page);
   await shown(page).getByRole('button', { name: 'Speichern' }).click();
   await expect(page.getByText('Ihr Termin ist verschoben')).toBeVisible();
+  await expect(shown(page).getByText(day)).toBeVisible();
   await shown(page).getByRole('button', { name: 'Zu den Terminen' }).click();
   await expect(page).toHaveURL(/\/detail\/generic-1$/);
   await expect(card).toContainText('14:00');

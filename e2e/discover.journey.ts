@@ -16,10 +16,14 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.goBack();
   await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
 
-  for (const alarm of ['Brustschmerzen', 'Herz', 'Atemnot', 'Schlaganfall']) {
+  for (const alarm of ['Brustschmerzen', 'Herz', 'Atemnot', 'Schlaganfall', 'Ich will sterben']) {
     await page.getByPlaceholder('Suchen …').fill(alarm);
     await expect(page.locator('vylo-discover vylo-list-item').first()).toHaveText('Notfallnummern');
   }
+
+  await page.getByPlaceholder('Suchen …').fill('Selbstmordgedanken');
+  for (const number of ['144', '143'])
+    await expect(page.getByRole('link', { name: number })).toHaveAttribute('href', `tel:${number}`);
 
   // The page that was left has such a button, too, until it is gone.
   const endSearch = page.getByRole('button', { name: 'Schliessen' });

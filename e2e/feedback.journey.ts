@@ -11,8 +11,17 @@ test('somebody says how good a service was, but not while they need help', async
 
   await page.goto('/medical-condition/detail/grippe');
   await page.getByRole('heading', { level: 1 }).waitFor();
+  // At once, however busy the machine is: the question comes after a second.
+  await page.evaluate(() => {
+    const search = new MutationObserver(() => {
+      const numbers = document.querySelector<HTMLElement>('vylo-home vylo-sos-button a');
+      if (!numbers) return;
+      search.disconnect();
+      numbers.click();
+    });
+    search.observe(document.body, { childList: true, subtree: true });
+  });
   await page.getByRole('button', { name: 'Schliessen' }).click();
-  await page.getByRole('link', { name: 'Notfallnummern' }).click();
   await expect(page).toHaveURL(/\/sos$/);
   await page.waitForTimeout(2000);
   await expect(rating(page)).toHaveCount(0);

@@ -1,4 +1,6 @@
 import { type Page, expect } from '@playwright/test';
+import { addDays } from 'date-fns';
+import { speakAs } from './api.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { comeIn, test } from './world.ts';
 
@@ -40,6 +42,7 @@ const callBack = { id: 'case-1', type: 'TELEMEDICINE_APPOINTMENT', dateTime: '+1
 test('a user sees what is next, turns cards over and is rid of them', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured', { dossier: [callBack] }));
   await expect(page.getByRole('heading', { name: 'Guten Tag Luca' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Demnächst' })).toBeVisible();
   await page.getByRole('button', { name: 'Telemedizin – Termin' }).click();
   await expect(page).toHaveURL(/\/telemedicine\/view\/case-1$/);
   await page.goBack();
@@ -67,11 +70,53 @@ test('a user finds again what was opened last', async ({ page, world }) => {
   await page.waitForTimeout(2100);
   await page.goBack();
   await expect(page.getByRole('heading', { name: 'Zuletzt verwendet' })).toBeVisible();
+  // What lies there in clear, an iPhone copies into the cloud.
+  const inClear = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(inClear).not.toMatch(/SKIN_CHECK|spotlights/);
   await page.locator('vylo-list-item').getByRole('button', { name: 'Haut prüfen lassen' }).click();
   await expect(page).toHaveURL(/\/skin-check\/start$/);
 });
 
-test('without a server a refresh ends, and the next start shows what was there last', async ({
+test('who comes back reads when an appointment is now, and still does without a connection', async ({
+  page,
+  request,
+  world,
+}) => {
+  const person = await world.newPerson('insured', { profile: { phoneNumber: null }, dossier: [callBack] });
+  await comeIn(page, person);
+  const card = page.locator('vylo-spotlight-wrapper', { hasText: 'Telemedizin' });
+  await expect(card).toContainText('10:30');
+  /** Ten seconds later: a layout that has just come would do. */
+  const comeBack = () =>
+    page.evaluate(() => {
+      const now = Date.now.bind(Date);
+      Date.now = () => now() + 10_000;
+      document.dispatchEvent(new Event('visibilitychange'));
+    });
+
+  const day = addDays(new Date(), 2).toISOString().slice(0, 10);
+  const moved = await (
+    await speakAs(person, request, world)
+  )('PUT', 'telemedicine/assistanceCases', {
+    id: 'case-1',
+    phoneNumber: '+41791234567',
+    consentThirdParty: true,
+    estimatedTimeFrameStart: `${day}T12:15:00Z`,
+    estimatedTimeFrameEnd: `${day}T12:45:00Z`,
+  });
+  expect(moved.status).toBe(204);
+  await comeBack();
+  await expect(card).toContainText(/1[34]:15/);
+
+  let failures = 0;
+  page.on('requestfailed', (failed) => (failures += Number(failed.url().includes('/content/layout/'))));
+  await page.context().setOffline(true);
+  await comeBack();
+  await expect.poll(() => failures).toBeGreaterThan(3);
+  await expect(card).toContainText(/1[34]:15/);
+});
+
+test('without a server a refresh ends, and home goes on reminding of appointments', async ({
   page,
   world,
 }) => {
@@ -79,13 +124,17 @@ test('without a server a refresh ends, and the next start shows what was there l
   const appointment = page.getByRole('button', { name: 'Telemedizin – Termin' });
   await expect(appointment).toBeVisible();
 
-  await page.route('**/content/layout/**', (route) => route.fulfill({ status: 503 }));
+  let attempts = 0;
+  await page.route('**/content/layout/**', (route) => {
+    attempts++;
+    return route.fulfill({ status: 503 });
+  });
   await expect(async () => {
     await pullDown(page);
-    await expect(appointment).toHaveCount(0, { timeout: 2000 });
+    await expect.poll(() => attempts, { timeout: 2000 }).toBeGreaterThan(2);
   }).toPass();
-  await expect(page.getByRole('button', { name: 'Medikamente' })).toBeVisible();
   await expect(page.locator('ion-refresher')).not.toHaveClass(/refresher-active/);
+  await expect(appointment).toBeVisible();
 
   await page.route('**/api/**', () => undefined);
   await page.reload();

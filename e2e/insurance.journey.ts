@@ -43,6 +43,11 @@ test('the insurance details are found after no connection, a wrong card and an e
   await question.getByRole('button', { name: 'Duromel' }).click();
   await expect(question).toHaveCount(0);
   await expect(cardNumber).toHaveValue(UNKNOWN_CARD);
+  // Phones fill in at once, and without a paste.
+  await cardNumber.fill(TESSAN_CARD);
+  await question.getByRole('button', { name: 'Duromel' }).click();
+  await expect(question).toHaveCount(0);
+  await expect(cardNumber).toHaveValue(UNKNOWN_CARD);
 
   await cut(page, '**/basic-insurance/load');
   await agreeAnd('Versicherungsangaben laden');

@@ -51,12 +51,14 @@ test('with keys alone from home to an emergency, each page begins at its heading
 });
 
 test('who deletes an entry by keys goes on from the heading above it', async ({ page, world }) => {
-  await comeIn(page, await world.newPerson());
+  const dossier = ['knee', 'fever'].map((id) => ({ type: 'ASSESSMENT' as const, id, dateTime: '-1d' }));
+  await comeIn(page, await world.newPerson('insured', { dossier }));
   await expect(page).toHaveURL(/page\/home$/);
   await page.goto('/page/dossier');
-  const entry = page.locator('vylo-dossier-entry').filter({ hasText: 'Über das Dossier' });
-  const menu = entry.getByRole('button', { name: /^Menü/ });
+  const entries = page.locator('vylo-dossier-entry');
+  const menu = entries.last().getByRole('button', { name: /^Menü/ });
   await menu.press('Enter');
+  const count = await entries.count();
   await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
   const question = page.locator('vylo-confirm-modal');
   await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
@@ -67,6 +69,6 @@ test('who deletes an entry by keys goes on from the heading above it', async ({ 
   await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
   await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
   await press(page, question.getByRole('button', { name: 'Löschen' }), 'Space');
-  await expect(entry).toHaveCount(0);
+  await expect(entries).toHaveCount(count - 1);
   await expect(page.locator('vylo-dossier').getByRole('heading').and(page.locator(':focus'))).toBeVisible();
 });

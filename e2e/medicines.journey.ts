@@ -34,7 +34,7 @@ test('a medicine is found, filtered, compared with a cheaper one, and its leafle
 
   await card(page, 'Dolorivo').click();
   await expect(title(page, 'Dolorivo Filmtabletten 400 mg')).toBeVisible();
-  await expect(page).toHaveTitle(/^Dolorivo/);
+  await expect(page).toHaveTitle(/^Medikamente/);
   await expect(page.getByText('Selbstbehalt = 40%')).toBeVisible();
   await checkAccessibility(page);
   await card(page, '-30%').click();

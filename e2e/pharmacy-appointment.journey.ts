@@ -77,6 +77,11 @@ test('on the day before, an appointment stays as it is', async ({ page, world })
   await expect(button(page, 'Termin verschieben')).toHaveCount(0);
   await expect(button(page, 'Termin absagen')).toHaveCount(0);
   await checkAccessibility(page);
+  // To call the pharmacy.
+  await button(page, 'Apotheke zum Bären').click();
+  await expect(shown(page).getByLabel('Name der Apotheke')).toHaveValue('Apotheke zum Bären');
+  await button(page, 'Suchen').click();
+  await expect(shown(page).getByText('Marktgasse 3')).toBeVisible();
 });
 
 test('without a connection each step waits for the next try', async ({ page, world }) => {

@@ -32,6 +32,12 @@ async function answerQuestions(page: Page): Promise<void> {
   await expect(heading(page, 'Fragen der Apotheke')).toBeVisible();
   await fillIn(page, { 'Wie gross sind Sie (in cm)?': '178', 'Wie viel wiegen Sie (in kg)?': '74' });
   await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
+  for (const question of await shown(page).getByRole('radiogroup').all()) {
+    await expect(button(page, 'Weiter')).toBeDisabled();
+    await expect(question.getByRole('radio', { checked: true })).toHaveCount(0);
+    await question.getByLabel('Nein').check();
+  }
+  await shown(page).getByLabel('Ich habe keine dieser Krankheiten.').check();
 }
 
 test('a prescription is sent home', async ({ page, world }) => {
@@ -100,7 +106,7 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   await shown(page).getByText('An meine Wohnadresse liefern').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
   const other = {
-    Vornamen: 'Mia',
+    Vorname: 'Mia',
     Nachname: 'Frei',
     'Strasse und Hausnummer': 'Rue de l’Ale 3',
     Postleitzahl: '1003',
@@ -133,6 +139,11 @@ test('a parcel goes to another address, which outlives a look back', async ({ pa
   await expect(shown(page).getByLabel('Ort').last()).toHaveValue('Lausanne');
   await button(page, 'Weiter').click();
   await expect(isAllergic()).toBeChecked();
+  // Another pharmacy may have been chosen.
+  await shown(page)
+    .getByRole('radiogroup', { name: /nicht von dieser Apotheke/ })
+    .getByLabel('Nein')
+    .check();
   await shown(page).getByText('Meine Antworten sind richtig und vollständig.').click();
   await button(page, 'Weiter').click();
   await shown(page).getByRole('checkbox').click();

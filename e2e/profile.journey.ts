@@ -79,8 +79,14 @@ test('settings change with the backend or not at all, and a deleted account leav
   await shown(page).getByRole('button', { name: 'Ändern', exact: true }).first().click();
   const newEmail = `new.${person.email}`;
   await page.getByLabel('Neue E-Mail-Adresse').fill(newEmail);
+  const password = page.getByRole('textbox', { name: 'Passwort' });
+  await password.fill('Vylo-2025');
   await page.getByRole('button', { name: 'Bestätigen' }).click();
-  await expect(page.getByText('Wir haben einen Link an die neue Adresse geschickt.')).toBeVisible();
+  await expect(page.getByText('Das Passwort ist falsch')).toBeVisible();
+  await checkAccessibility(page);
+  await password.fill('Vylo-2026');
+  await page.getByRole('button', { name: 'Bestätigen' }).click();
+  await expect(page.getByText('Ab jetzt melden Sie sich mit dieser Adresse an.')).toBeVisible();
   expect((await world.lastMessage(newEmail)).link).toBeTruthy();
   await page.locator('ion-modal').getByRole('button', { name: 'Schliessen' }).click();
   await expect(shown(page).getByText(newEmail)).toBeVisible();

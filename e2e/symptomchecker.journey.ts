@@ -163,7 +163,7 @@ test('a lost connection costs one more tap, not the answers', async ({ page, wor
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
   await page.context().setOffline(true);
   await tap(page, 'Nein');
-  await expect(page.getByText('Wir erreichen den Server gerade nicht.').last()).toBeVisible();
+  await expect(page.getByRole('alert').getByRole('link', { name: '144' })).toBeVisible();
   await expect(question(page, /chronische Krankheit/)).toBeVisible();
   await page.context().setOffline(false);
   await tap(page, 'Nein');

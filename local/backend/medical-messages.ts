@@ -25,7 +25,7 @@ const QUESTION = {
   en: 'Your appointment',
 };
 const TEXT = {
-  de: 'Guten Tag\n\nBitte kommen Sie nüchtern und bringen Sie Ihre Versicherungskarte mit.\n\nFreundliche Grüsse\nPraxis am See',
+  de: 'Guten Tag\n\nBitte kommen Sie nüchtern und bringen Sie Ihre Versichertenkarte mit.\n\nFreundliche Grüsse\nPraxis am See',
   fr: 'Bonjour,\n\nVeuillez venir à jeun et apporter votre carte d’assurance.\n\nMeilleures salutations\nPraxis am See',
   it: 'Buongiorno\n\nLa preghiamo di venire a digiuno e di portare la tessera d’assicurazione.\n\nCordiali saluti\nPraxis am See',
   en: 'Hello\n\nPlease come on an empty stomach and bring your insurance card.\n\nKind regards\nPraxis am See',

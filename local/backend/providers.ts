@@ -134,7 +134,7 @@ function toBooking({ id, booking, takesNoNewPatients }: DoctorSample): Appointme
       ? {
           id,
           descriptions: {
-            de: 'Bitte bringen Sie Ihre Versicherungskarte mit.',
+            de: 'Bitte bringen Sie Ihre Versichertenkarte mit.',
             it: 'Porti con sé la tessera d’assicurazione.',
           },
         }

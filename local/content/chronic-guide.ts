@@ -24,6 +24,7 @@ interface Page {
 interface Service {
   title: Text;
   text: Text;
+  /** The name of a symbol. */
   picture: string;
   internalLink?: string;
   externalLink?: string;
@@ -90,7 +91,7 @@ const SERVICES = Object.entries<Service>(rows.services).map(([id, service]): Ent
   fields: (language) => ({
     heading: say(service.title, language),
     body: say(service.text, language),
-    icon: link('Asset', service.picture),
+    icon: link('Asset', `green.${service.picture}`),
     internalLink: service.internalLink,
     externalLink: service.externalLink,
     tessanLabel: service.tessanLabel,

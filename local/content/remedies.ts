@@ -3,19 +3,20 @@ import { articlesIn } from './articles.ts';
 import type { Entry } from './entries.ts';
 import { link } from './query.ts';
 
-/** By remedy. One has none. */
+/** Symbols, by remedy. */
 const PICTURES: Partial<Record<string, string>> = {
-  honig: 'warm.hive',
-  ingwer: 'warm.emoji-food-beverage',
-  kamille: 'green.local-florist',
-  kochsalz: 'blue.water-drop',
-  mittagsschlaf: 'blue.bedtime',
-  pfefferminzoel: 'green.spa',
-  salbei: 'green.emoji-food-beverage',
-  spaziergang: 'green.directions-walk',
-  thymian: 'green.eco',
-  wadenwickel: 'blue.thermometer',
-  waerme: 'warm.self-improvement',
+  honig: 'hive',
+  ingwer: 'emoji-food-beverage',
+  kamille: 'local-florist',
+  kochsalz: 'water-drop',
+  'kuehles-tuch': 'ac-unit',
+  mittagsschlaf: 'bedtime',
+  pfefferminzoel: 'spa',
+  salbei: 'emoji-food-beverage',
+  spaziergang: 'directions-walk',
+  thymian: 'eco',
+  wadenwickel: 'thermometer',
+  waerme: 'self-improvement',
 };
 
 /** The home remedies. */
@@ -24,6 +25,9 @@ export const REMEDIES = articlesIn('remedies').map(({ id, texts }): Entry => {
   return {
     id,
     type: CmsContentType.HAUSMITTEL,
-    fields: (language) => ({ ...texts[language], ...(picture && { bild: link('Asset', picture) }) }),
+    fields: (language) => ({
+      ...texts[language],
+      ...(picture && { bild: link('Asset', `green.${picture}`) }),
+    }),
   };
 });

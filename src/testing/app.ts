@@ -39,6 +39,7 @@ const cache: CachedStartState = {
   rememberMe: null,
   biometrics: null,
   csatFeedbackLog: null,
+  detailsSkippedFor: null,
 };
 
 /** Somebody is logged in. */

@@ -130,18 +130,21 @@ describe('cancelling', () => {
 
   it.each(kinds)('$kind is told by a message in the dossier', async ({ path, click }) => {
     const { store, seen, request } = await setUp();
+    const askAgainNow = holdSecondTries();
     store.dispatch(click);
-    request(path).flush(null, FAILURE);
+    // Without a connection nobody knows, however often it is tried.
+    request(path).error(new ProgressEvent('offline'));
+    askAgainNow();
+    request(path).error(new ProgressEvent('offline'));
     store.dispatch(click);
     // It had worked, only the answer got lost.
-    const askAgainNow = holdSecondTries();
     request(path).error(new ProgressEvent('error'));
     askAgainNow();
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
     store.dispatch(click);
     request(path).flush(null, { status: 409, statusText: 'Too late' });
     expect(seen).toEqual([
-      notifyError({ message: texts.failed.CANCEL, duration: ToastDuration.LONG }),
+      notifyError({ message: TEXTS.common.appointments.bookingUnanswered, duration: ToastDuration.LONG }),
       notifySuccess({ message: texts.succeeded.CANCEL, duration: ToastDuration.LONG }),
       notifyError({ message: texts.refused.CANCEL, duration: ToastDuration.LONG }),
     ]);

@@ -6,9 +6,10 @@ export function cancellationResult(
   isCancelled: boolean,
   reason: string | null,
 ) {
-  const { succeeded, refused, failed } = doctor.appointment.modal.delete;
+  const { succeeded, refused } = doctor.appointment.modal.delete;
   if (isCancelled) return { title: common.appointments.delete.title, text: succeeded.CANCEL };
-  // After a clear "no", such as one that comes too late, another try would not help.
-  const { CANCEL: text } = reason === 'refused' ? refused : failed;
-  return { title: common.appointments.deleteFailed.title, text };
+  // Only after a clear "no", such as one that comes too late, the appointment holds for sure.
+  return reason === 'refused'
+    ? { title: common.appointments.deleteFailed.title, text: refused.CANCEL }
+    : { title: common.error.noAnswer, text: common.appointments.lookInDossier };
 }

@@ -20,7 +20,7 @@ it('analytics hears what was looked for once the typing has ended', async () => 
   document.removeEventListener(TRACKING_EVENT, hear);
   vi.useRealTimers();
   expect(searches).toEqual([
-    { search_text: 'Knie', search_category: null, search_label_quantity: 0 },
+    { search_text: 'dossier_term', search_category: null, search_label_quantity: 0 },
     { search_text: null, search_category: 'guide', search_label_quantity: 2 },
     { search_text: null, search_category: null, search_label_quantity: 1 },
   ]);

@@ -7,12 +7,17 @@ const track = (component_event: string, options: Record<string, string | number 
     schema: { trigger: 'select', label: 'dossier_search', component: 'search', component_event, options },
   });
 
-/** What the user looks for. */
+/** How the user looks for something. What is typed stays here. */
 export const trackDossierSearchInitiate = (
-  search_text: string | null,
+  text: string | null,
   search_category: string | null,
   search_label_quantity: number,
-): void => track('search_initiate', { search_text, search_category, search_label_quantity });
+): void =>
+  track('search_initiate', {
+    search_text: text && 'dossier_term',
+    search_category,
+    search_label_quantity,
+  });
 
 /** How many entries show. Who types does not wait for it. */
 export const trackDossierSearchResultDisplay = (results_total: number): void =>

@@ -1,3 +1,4 @@
+import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -5,11 +6,13 @@ import { Actions, EffectsModule } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from './public/profile.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
+import { holdSecondTries } from '../../testing/second-tries';
 import { AccountEffects } from './account.effects';
 
 function setUp(answer = true) {
@@ -19,7 +22,14 @@ function setUp(answer = true) {
     importProvidersFrom(EffectsModule.forFeature([AccountEffects])),
     { provide: NotifyService, useValue: notify },
     { provide: ModalHelperService, useValue: { ask } },
-    { provide: SharedAuthService, useValue: { logout: () => throwError(() => new Error('offline')) } },
+    {
+      provide: SharedAuthService,
+      useValue: {
+        logout: () => throwError(() => new Error('offline')),
+        getAccessTokenSilently: () => of({ access_token: 'token' }),
+      },
+    },
+    { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
   ]);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
@@ -46,6 +56,30 @@ describe('the end of an account', () => {
       TEXTS.auth.profile.deleteUser.deletedMessage,
     );
     expect(seen.at(-1)).toEqual(forgetEverything);
+  });
+
+  const [LOST, EXPIRED] = [0, 401];
+  it.each<[statuses: number[], isForgotten: boolean, message?: string]>([
+    [[EXPIRED], false],
+    [[LOST, EXPIRED], true, TEXTS.auth.profile.error.deleteUserUnanswered],
+    [[500, EXPIRED], true, TEXTS.auth.profile.error.deleteUserUnanswered],
+    [[403, EXPIRED], false, TEXTS.auth.profile.error.deleteUserFailed],
+  ])('may have come when the session is refused after %j: %s', (statuses, isForgotten, message) => {
+    const askAgainNow = holdSecondTries();
+    const { store, seen, notify, backend } = setUp();
+    for (const status of statuses) {
+      // The first lost answer leads to a second try, and not to a tap.
+      const [asked = null] = backend.match({ method: 'DELETE' });
+      if (!asked) store.dispatch(ProfileActions.deleteUser());
+      const request = asked ?? backend.expectOne({ method: 'DELETE' });
+      if (status === LOST) request.error(new ProgressEvent('error'));
+      else request.flush(null, { status, statusText: 'x' });
+      askAgainNow();
+    }
+    expect(seen.some(({ type }) => type === resetApp.type)).toBe(isForgotten);
+    const told = seen.filter((action) => action.type === notifyError.type).at(-1);
+    expect(told).toEqual(message && notifyError({ message }));
+    expect(notify.notifySuccess).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -1,21 +1,23 @@
 import { Injectable, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { isGone } from '@vylo/core/request/gone';
+import { goneIsDeleted } from '@vylo/core/request/ask-again';
 import { failureOf } from '@vylo/core/request/is-refused';
 import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from './public/profile.actions';
 import { selectMail } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
-import { of, throwError } from 'rxjs';
-import { catchError, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
+import { type Observable, of } from 'rxjs';
+import { catchError, defaultIfEmpty, exhaustMap, filter, map, switchMap, tap } from 'rxjs/operators';
 import { LoginService } from '@vylo/identity/public/login.service';
 import { injectAsk } from './ask';
 
@@ -31,6 +33,15 @@ export class AccountEffects {
   private readonly profile = inject(ProfileService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
+
+  /** An earlier try got no answer. */
+  private readonly mayBeDeleted = toSignal(
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteUserFailed, SharedAuthActions.auth0LoginSucceeded),
+      map((action) => 'reason' in action && action.reason === 'noAnswer'),
+    ),
+    { initialValue: false },
+  );
 
   readonly sendPasswordResetEmail$ = createEffect(() =>
     this.actions$.pipe(
@@ -76,14 +87,7 @@ export class AccountEffects {
   readonly deleteUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.deleteUser),
-      switchMap(() =>
-        this.profile.deleteAccount().pipe(
-          // The answer to an earlier try may have got lost.
-          catchError((error: unknown) => (isGone(error) ? of(null) : throwError(() => error))),
-          map(() => this.sayGoodbye()),
-          mapErrorToAction((error) => ProfileActions.deleteUserFailed({ reason: failureOf(error) })),
-        ),
-      ),
+      switchMap(() => this.deleteAccount()),
     ),
   );
 
@@ -97,17 +101,18 @@ export class AccountEffects {
 
   readonly deleteUserFailed$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ProfileActions.deleteUserFailed),
-      map(({ reason }) => {
+      ofType(ProfileActions.deleteUserFailed, ProfileActions.deleteUserPresumed),
+      map((action) => {
         const { deleteUserFailed, deleteUserUnanswered } = this.texts().auth.profile.error;
-        return notifyError({ message: reason === 'refused' ? deleteUserFailed : deleteUserUnanswered });
+        const isRefused = 'reason' in action && action.reason === 'refused';
+        return notifyError({ message: isRefused ? deleteUserFailed : deleteUserUnanswered });
       }),
     ),
   );
 
   readonly resetApp$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(ProfileActions.deleteUserSuccess),
+      ofType(ProfileActions.deleteUserSuccess, ProfileActions.deleteUserPresumed),
       switchMap(() =>
         this.auth.logout().pipe(
           catchError((error: unknown) => {
@@ -119,6 +124,21 @@ export class AccountEffects {
       map(() => resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } })),
     ),
   );
+
+  /** An account that is gone has no session any more: refused after a try without an answer, nothing may stay here. */
+  private deleteAccount(): Observable<Action> {
+    let mayBeDeleted = this.mayBeDeleted();
+    return this.profile.deleteAccount().pipe(
+      tap({ error: (error) => (mayBeDeleted ||= failureOf(error) === 'noAnswer') }),
+      goneIsDeleted(),
+      map(() => this.sayGoodbye()),
+      mapErrorToAction((error) => ProfileActions.deleteUserFailed({ reason: failureOf(error) })),
+      // A lost session ends the request without an answer.
+      defaultIfEmpty(null),
+      map((outcome) => outcome ?? (mayBeDeleted ? ProfileActions.deleteUserPresumed() : null)),
+      filter((outcome) => outcome !== null),
+    );
+  }
 
   private sayGoodbye() {
     void this.notify.notifySuccess(this.texts().auth.profile.deleteUser.deletedMessage);

@@ -2,7 +2,6 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ProfileActions } from './public/profile.actions';
 import { selectChangeEmail } from './public/profile.store';
 import { TEXTS, setUpApp } from '../../testing/app';
@@ -13,11 +12,7 @@ it.each([
   ['INVALID_EMAIL_ADDRESS', TEXTS.common.form.error.email],
   [undefined, TEXTS.common.error.actionFailed],
 ])('a new e-mail address that is refused (%s) can be tried again', (code, message) => {
-  const notifySuccess = vi.fn();
-  const { store } = setUpApp([
-    importProvidersFrom(EffectsModule.forFeature([ChangeEmailEffects])),
-    { provide: NotifyService, useValue: { notifySuccess } },
-  ]);
+  const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ChangeEmailEffects]))]);
   const backend = TestBed.inject(HttpTestingController);
   const request = store.selectSignal(selectChangeEmail);
   const change = () => {
@@ -29,5 +24,24 @@ it.each([
 
   change().flush({});
   expect(request().success).toBe(true);
-  expect(notifySuccess).toHaveBeenCalledExactlyOnceWith(TEXTS.auth.changeEmail.emailWasSentToast);
+});
+
+it.each([
+  ['invalid_grant', 403, TEXTS.auth.error.wrongPassword],
+  ['mfa_required', 403, undefined],
+  [undefined, 200, undefined],
+  ['too_many_attempts', 429, TEXTS.common.error.actionFailed],
+])('an address that counts is changed with the right password only (%s, %i)', (error, status, message) => {
+  const email = 'anna@vylo.example';
+  const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ChangeEmailEffects]))], {
+    cachedUserData: { language: 'de', basicInsurance: null, email },
+  });
+  const backend = TestBed.inject(HttpTestingController);
+  store.dispatch(ProfileActions.updateEmail({ email: 'new@vylo.example', password: 'secret' }));
+  backend.expectNone({ method: 'PUT' });
+  const check = backend.expectOne(({ url }) => url.endsWith('/oauth/token'));
+  expect(check.request.body).toMatchObject({ username: email, password: 'secret' });
+  check.flush({ error }, { status, statusText: 'x' });
+  expect(backend.match({ method: 'PUT' })).toHaveLength(message ? 0 : 1);
+  expect(store.selectSignal(selectChangeEmail)().error).toBe(message);
 });

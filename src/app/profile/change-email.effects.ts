@@ -1,15 +1,18 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { LoginService } from '@vylo/identity/public/login.service';
+import { toMfaError } from '@vylo/identity/public/mfa-error';
 import { ProfileActions } from './public/profile.actions';
+import { selectMail } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { of } from 'rxjs';
-import { catchError, concatMap, exhaustMap, first, map, tap } from 'rxjs/operators';
+import { type Observable, of, throwError } from 'rxjs';
+import { catchError, concatMap, exhaustMap, first, map, switchMap } from 'rxjs/operators';
 import { mapAccountErrorMessage } from './account/account-error';
 
 /** Another e-mail address for the account. */
@@ -17,7 +20,8 @@ import { mapAccountErrorMessage } from './account/account-error';
 export class ChangeEmailEffects {
   private readonly actions$ = inject(Actions);
   private readonly modals = inject(VyloPlusModalService);
-  private readonly notify = inject(NotifyService);
+  private readonly login = inject(LoginService);
+  private readonly mail = inject(Store).selectSignal(selectMail);
   private readonly profile = inject(ProfileService);
   private readonly texts = injectTexts();
 
@@ -38,11 +42,11 @@ export class ChangeEmailEffects {
   readonly changeEmail$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.updateEmail),
-      concatMap(({ email }) =>
-        this.profile.updateProfileData({ email }).pipe(
+      concatMap(({ email, password }) =>
+        this.checkPassword(password).pipe(
+          switchMap(() => this.profile.updateProfileData({ email })),
           // A refused session ends without an answer, but the form waits for one.
           first(),
-          tap(() => this.notify.notifySuccess(this.texts().auth.changeEmail.emailWasSentToast)),
           map(() => ProfileActions.updateEmailSucceeded({ email })),
           catchError((error: HttpErrorResponse) => {
             logger.info(ProfileActions.updateEmailFailed.type, error);
@@ -54,4 +58,16 @@ export class ChangeEmailEffects {
       ),
     ),
   );
+
+  /** A right password is refused, too, where a code must follow. Here it is enough. */
+  private checkPassword(password: string | undefined): Observable<unknown> {
+    if (!password) return of(undefined);
+    return this.login
+      .loginForMFA(this.mail() ?? '', password)
+      .pipe(
+        catchError((error: unknown) =>
+          toMfaError(error).error === 'mfa_required' ? of(undefined) : throwError(() => error),
+        ),
+      );
+  }
 }

@@ -85,10 +85,7 @@ export class ConsentEffects {
           catchError((error: unknown) => {
             logger.error('Could not save the choice about data exchange', error);
             void this.notify.notifyError(this.texts().common.error.actionFailed);
-            return of(
-              ProfileActions.dataManagementUpdated({ kuravo: !kuravo }),
-              ProfileActions.dataManagementUpdateFailed(),
-            );
+            return of(ProfileActions.dataManagementUpdated({ kuravo: !kuravo }));
           }),
         ),
       ),

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
@@ -13,7 +13,7 @@ import { ProfileActions } from './public/profile.actions';
 import { selectLanguage } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import { EMPTY, type Observable, defer } from 'rxjs';
-import { catchError, filter, map, switchMap, tap } from 'rxjs/operators';
+import { catchError, map, switchMap, tap } from 'rxjs/operators';
 
 /** How the app reaches the user, and how the user reaches those behind it. */
 @Injectable()
@@ -26,27 +26,12 @@ export class ContactEffects {
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
 
-  readonly enableEmailSubscription$ = createEffect(() =>
+  readonly changeEmailSubscription$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.emailSubscriptionToggled),
-      filter(({ on }) => on),
-      switchMap(() =>
-        this.profile.enableEmailSubscription().pipe(
-          map((channelId) => ProfileActions.enableEmailSubscriptionSucceeded({ channelId })),
-          mapErrorToAction(() => ProfileActions.emailSubscriptionFailed({ previousState: false })),
-        ),
-      ),
-    ),
-  );
-
-  readonly disableEmailSubscription$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(ProfileActions.emailSubscriptionToggled),
-      filter(({ on }) => !on),
-      switchMap(() =>
-        this.profile.disableEmailSubscription().pipe(
-          map(() => ProfileActions.disableEmailSubscriptionSucceeded()),
-          mapErrorToAction(() => ProfileActions.emailSubscriptionFailed({ previousState: true })),
+      switchMap(({ on }) =>
+        (on ? this.enableEmails() : this.disableEmails()).pipe(
+          mapErrorToAction(() => ProfileActions.emailSubscriptionFailed({ previousState: !on })),
         ),
       ),
     ),
@@ -109,6 +94,18 @@ export class ContactEffects {
       ),
     { dispatch: false },
   );
+
+  private enableEmails(): Observable<Action> {
+    return this.profile
+      .enableEmailSubscription()
+      .pipe(map((channelId) => ProfileActions.enableEmailSubscriptionSucceeded({ channelId })));
+  }
+
+  private disableEmails(): Observable<Action> {
+    return this.profile
+      .disableEmailSubscription()
+      .pipe(map(() => ProfileActions.disableEmailSubscriptionSucceeded()));
+  }
 
   /** Emits when the user is back. */
   private openPage(url: string): Observable<unknown> {

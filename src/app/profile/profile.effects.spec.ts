@@ -22,6 +22,7 @@ import type { UserProfile } from './public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
+import { holdSecondTries } from '../../testing/second-tries';
 import { ProfileModule } from './profile.module';
 
 const known: UserProfile = {
@@ -192,7 +193,7 @@ describe('insurance data', () => {
     app.store.dispatch(
       ProfileActions.saveInsuranceDetailsAndBirthdateClicked({ basicInsurance: {}, birthdate: '' }),
     );
-    app.request('PATCH basic-insurance').flush('', { status: 500, statusText: 'Broken' });
+    app.request('PATCH basic-insurance').flush('', { status: 400, statusText: 'Refused' });
     expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });
 
@@ -246,6 +247,8 @@ describe('consents', () => {
     app.store.dispatch(ProfileActions.updateDataManagement({ kuravo: false }));
     expect(app.profile()?.dataManagement).toEqual({ kuravo: false });
     app.request('PATCH datamanagement').flush('', { status: 500, statusText: 'Broken' });
+    expect(app.notify.notifyError).not.toHaveBeenCalled();
+    app.request('GET profiles').flush({ ...known, dataManagement: { kuravo: true } });
     expect(app.profile()?.dataManagement).toEqual({ kuravo: true });
     expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });
@@ -274,12 +277,25 @@ describe('consents', () => {
       saving: 'PATCH personalisation',
       taken: { personalisation: { familyCare: true } },
     },
-  ])('by $saving show as they were taken when only the answer got lost', ({ choice, saving, taken }) => {
+  ])('by $saving show as they were taken when no answer comes', ({ choice, saving, taken }) => {
+    const askAgainNow = holdSecondTries();
     const app = setUp('user');
     app.store.dispatch(choice);
     app.request(saving).error(new ProgressEvent('error'));
+    askAgainNow();
+    app.request(saving).error(new ProgressEvent('error'));
+    const outdated = app.request('GET profiles');
+    // A newer choice counts: of what the older one is waiting for, nothing is left.
+    app.store.dispatch(choice);
+    expect(outdated.cancelled).toBe(true);
+    app.request(saving).error(new ProgressEvent('error'));
+    askAgainNow();
+    app.request(saving).error(new ProgressEvent('error'));
     app.request('GET profiles').flush({ ...known, ...taken });
+    app.backend.match(address('email-channel')).forEach((request) => request.flush({ channelId: 'c' }));
     expect(app.profile()).toMatchObject(taken);
+    expect(app.notify.notifyError).not.toHaveBeenCalled();
+    app.backend.verify();
   });
 
   it('to the data exchange stay when the user thinks better of it', async () => {
@@ -296,7 +312,7 @@ describe('consents', () => {
     app.store.dispatch(
       ProfileActions.updatePersonalisation({ personalisation: { familyCare: true }, showToast: false }),
     );
-    app.request('PATCH personalisation').flush('', { status: 500, statusText: 'Broken' });
+    app.request('PATCH personalisation').flush('', { status: 400, statusText: 'Refused' });
     expect(app.profile()?.personalisation).toBeUndefined();
     expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   });

@@ -6,6 +6,7 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectReturns } from '@vylo/core/device/resumed';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { appReady, go } from '@vylo/core/store/core.actions';
@@ -21,11 +22,14 @@ import { selectProfile } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import type { UserProfile } from './public/user-profile';
 import { EMPTY, type Observable, merge, of } from 'rxjs';
-import { concatMap, filter, first, map, switchMap, takeUntil, tap } from 'rxjs/operators';
+import { catchError, concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mapToPartialUserProfile } from './partial-profile';
 
 const PERSONAL_PAGE = '/auth/profile/data/personal';
+
+/** Milliseconds in which the profile is not loaded again for those who come back. */
+const PAUSE = 60_000;
 
 const selectOwner = createSelector(selectIsPreviewUser, selectIsLoggedIn, (isPreview, isLoggedIn) => {
   if (isPreview) return 'guest';
@@ -46,35 +50,26 @@ export class ProfileEffects {
   private readonly analytics = inject(SnowPlowService);
   private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
+  private askedAt = 0;
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
-      switchMap(() => this.load()),
+      switchMap(() => this.fetch().pipe(mapErrorToFailure(ProfileActions.loadUserProfileFailed))),
     ),
   );
 
-  /** The backend may have taken a consent although its answer got lost. It knows nothing of the next choice. */
-  readonly askWhatWasTaken$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(
-        ProfileActions.dataManagementUpdateFailed,
-        ProfileActions.dataSharingConsentUpdateFailed,
-        ProfileActions.emailSubscriptionFailed,
-        ProfileActions.updatePersonalisationFailed,
-      ),
+  /** Number, insurer or allergies may have changed on another device. Without an answer, what is there stays. */
+  readonly loadAgain$ = createEffect(() =>
+    injectReturns().pipe(
+      // The clock may have been put right meanwhile.
+      filter(() => Math.abs(Date.now() - this.askedAt) > PAUSE),
       switchMap(() =>
-        this.load().pipe(
-          takeUntil(
-            this.actions$.pipe(
-              ofType(
-                ProfileActions.dataSharingConsentToggled,
-                ProfileActions.emailSubscriptionToggled,
-                ProfileActions.updateDataManagement,
-                ProfileActions.updatePersonalisation,
-              ),
-            ),
-          ),
+        this.fetch().pipe(
+          catchError((error: unknown) => {
+            logger.info('The profile stays as it was', error);
+            return EMPTY;
+          }),
         ),
       ),
     ),
@@ -164,17 +159,21 @@ export class ProfileEffects {
           ProfileActions.dataSharingConsentUpdateFailed,
           ProfileActions.updatePersonalisationFailed,
         ),
-        tap(() => this.notify.notifyError(this.texts().common.error.actionFailed)),
+        tap(({ type }) => {
+          const { auth, common } = this.texts();
+          const isLoad = type === ProfileActions.loadUserProfileFailed.type;
+          void this.notify.notifyError(isLoad ? auth.profile.noConnection : common.error.actionFailed);
+        }),
       ),
     { dispatch: false },
   );
 
-  private load(): Observable<Action> {
+  private fetch(): Observable<Action> {
     return this.owner().pipe(
       filter((owner) => owner === 'user'),
-      switchMap(() => this.profile.getProfileData()),
+      tap(() => (this.askedAt = Date.now())),
+      switchMap(() => this.profile.getLatestProfileData()),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
-      mapErrorToFailure(ProfileActions.loadUserProfileFailed),
     );
   }
 

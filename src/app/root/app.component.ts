@@ -57,6 +57,9 @@ const hasNoOutcome = (event: Event): boolean =>
         <vylo-start-failure />
       } @else if (isReady()) {
         <ion-router-outlet (stackDidChange)="onPage()" />
+      } @else {
+        <!-- From here the kit leads the focus back into the lock screen, which has no page behind it yet. -->
+        <span tabindex="0"></span>
       }
       @if (isWaiting()) {
         <div

@@ -11,6 +11,7 @@ const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.RECENTLY_USED_ITEMS]: End.OTHER_USER,
   [StorageKey.TRACKING_OPT_IN]: End.OTHER_USER,
   [StorageKey.NOTIFICATIONS_SETTINGS_CONFIRMED]: End.OTHER_USER,
+  [StorageKey.INSURANCE_DETAILS_SKIPPED]: End.OTHER_USER,
   [StorageKey.CSAT_FEEDBACK_LOG]: End.OTHER_USER,
   [StorageKey.DO_NOT_SHOW_START_OF_NAVIGATOR]: End.OTHER_USER,
   [StorageKey.EXPERIMENTS]: End.OTHER_USER,
@@ -38,5 +39,9 @@ const LASTING_SLICES: readonly string[] = [
 /** The stored keys that are still there afterwards. */
 export const storedBeyond = (end: End): StorageKey[] =>
   Object.values(StorageKey).filter((key) => STORED[key] > end);
+
+/** The stored keys that are gone afterwards. */
+export const storedUntil = (end: End): StorageKey[] =>
+  Object.values(StorageKey).filter((key) => STORED[key] <= end);
 
 export const isPersonalSlice = (name: string): boolean => !LASTING_SLICES.includes(name);

@@ -5,6 +5,7 @@ import { topOverlay } from '@vylo/core/modals/modal.service';
 import { environment } from '@vylo/core/settings/environment';
 import { Subject, timer } from 'rxjs';
 import { map, switchMap, take, takeWhile } from 'rxjs/operators';
+import { injectWindowName } from './window-name';
 
 const APP = environment.name === 'production' ? 'Vylo' : `Vylo App [${environment.name}]`;
 
@@ -37,10 +38,11 @@ function letKeysScroll(page: HTMLElement): void {
 
 /**
  * A page begins at its heading, also for ears and keys, and who goes back is where they were.
- * The title of the window names the page.
+ * The title of the window names the page, or its service.
  */
 export function startPagesAtTheirHeading(): void {
   const title = inject(Title);
+  const windowName = injectWindowName();
   const destroyRef = inject(DestroyRef);
   /** What was pressed last on each page. Not every browser gives it the focus. */
   const places = new WeakMap<HTMLElement, HTMLElement>();
@@ -73,7 +75,7 @@ export function startPagesAtTheirHeading(): void {
     if (!shown) return;
     // What came of a request has a heading of its own.
     if (!shown.heading?.isConnected) shown.heading = headingOf(shown.page);
-    const newName = shown.heading?.textContent.trim();
+    const newName = windowName(shown.heading?.textContent.trim());
     // Most of what changes on a page is something else.
     if (newName === name) return;
     name = newName;

@@ -80,7 +80,8 @@ describe('reset', () => {
     const biometrics = { enabled: true, doNotAskAgain: true };
     await storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics);
     await storage.setJSON(StorageKey.REMEMBER_ME, { email: 'a@b.ch' });
-    await storage.setJSON(StorageKey.RECENTLY_USED_ITEMS, [{ type: 'MIGRAINE' }]);
+    await storage.setSecureJSON(StorageKey.LAYOUT, { version: '1' });
+    await storage.setSecureJSON(StorageKey.RECENTLY_USED_ITEMS, [{ type: 'MIGRAINE' }]);
     await storage.setSecure(StorageKey.USER_DATA, 'personal');
     await storage.setSecure('token', 'of who logs in');
     const optOut = vi.spyOn(TestBed.inject(SnowPlowService), 'optOutTracking');
@@ -102,8 +103,8 @@ describe('reset', () => {
     );
     expect(store.selectSignal(selectIsBiometricsEnabled)()).toBe(isTheirs);
     expect((await storage.getJSON(StorageKey.REMEMBER_ME)) !== null).toBe(isTheirs);
-    expect((await storage.getJSON(StorageKey.RECENTLY_USED_ITEMS)) !== null).toBe(isTheirs);
-    expect((await storage.getSecure(StorageKey.USER_DATA)) !== null).toBe(isTheirs);
+    for (const key of [StorageKey.LAYOUT, StorageKey.RECENTLY_USED_ITEMS, StorageKey.USER_DATA])
+      expect((await storage.getSecure(key)) !== null).toBe(isTheirs);
     expect(await storage.getSecure('token')).toBe('of who logs in');
     expect(optOut).toHaveBeenCalledTimes(isTheirs ? 0 : 1);
   });

@@ -20,7 +20,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
 import { appInitializerFactory } from './app-initializer';
-import { End, storedBeyond } from './lifetimes';
+import { End, storedBeyond, storedUntil } from './lifetimes';
 
 const NEVER_ASKED: BiometricSettings = { enabled: false, doNotAskAgain: false };
 
@@ -66,8 +66,7 @@ export class ResetEffects {
         const biometrics = isSomebodyElse ? NEVER_ASKED : await this.biometricsOfNextUser();
         await Promise.allSettled([
           // The other secrets are the tokens of whoever has just logged in.
-          this.storage.removeSecure(StorageKey.USER_DATA),
-          this.storage.removeSecure(StorageKey.USER_SESSION),
+          ...storedUntil(End.OTHER_USER).map((key) => this.storage.removeSecure(key)),
           this.storage.clearPlainExcept(
             storedBeyond(End.OTHER_USER).filter((key) => !isSomebodyElse || key !== StorageKey.REMEMBER_ME),
           ),

@@ -31,7 +31,7 @@ const session = { idTokenClaims: claims, user: null };
 describe('session', () => {
   const identity = {
     authenticate: vi.fn(() => of(tokens)),
-    logout: () => of(undefined),
+    logout: vi.fn(() => of(undefined)),
     getAccessTokenSilently: () => of(tokens),
     isEmailConfirmed: vi.fn(() => of(true)),
   };
@@ -96,6 +96,8 @@ describe('session', () => {
     await vi.advanceTimersByTimeAsync(500);
     expect(seen).toContain(failed);
     expect(seen).not.toContain('go to /auth/login');
+    // Else a reload would open the account.
+    expect(identity.logout).toHaveBeenCalledOnce();
     expect(overlay.hideSilently).toHaveBeenCalledOnce();
   });
 
@@ -105,6 +107,7 @@ describe('session', () => {
     backend.expectOne(profiles).flush('', { status: 500, statusText: 'Internal Server Error' });
     await vi.advanceTimersByTimeAsync(500);
     expect(seen).toContain(failed);
+    expect(identity.logout).not.toHaveBeenCalled();
     expect(await TestBed.inject(StorageService).get(StorageKey.PREVIEW_MODE)).toBe(false);
   });
 

@@ -16,18 +16,29 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
   };
   const readJSON = (key: StorageKey) => storage.getJSON(key).catch(orNull(key));
 
-  const [user, session, preview, toggles, isConfirmed, experiments, rememberMe, biometrics, csatFeedbackLog] =
-    await Promise.all([
-      readUserData(storage),
-      storage.getSecureJSON(StorageKey.USER_SESSION),
-      storage.get(StorageKey.PREVIEW_MODE).catch(orNull(StorageKey.PREVIEW_MODE)),
-      readJSON(StorageKey.FEATURE_TOGGLE),
-      readJSON(StorageKey.NOTIFICATIONS_SETTINGS_CONFIRMED),
-      readJSON(StorageKey.EXPERIMENTS),
-      readJSON(StorageKey.REMEMBER_ME),
-      readJSON(StorageKey.BIOMETRIC_LOGIN),
-      readJSON(StorageKey.CSAT_FEEDBACK_LOG),
-    ]);
+  const [
+    user,
+    session,
+    preview,
+    toggles,
+    isConfirmed,
+    experiments,
+    rememberMe,
+    biometrics,
+    csatFeedbackLog,
+    detailsSkippedFor,
+  ] = await Promise.all([
+    readUserData(storage),
+    storage.getSecureJSON(StorageKey.USER_SESSION),
+    storage.get(StorageKey.PREVIEW_MODE).catch(orNull(StorageKey.PREVIEW_MODE)),
+    readJSON(StorageKey.FEATURE_TOGGLE),
+    readJSON(StorageKey.NOTIFICATIONS_SETTINGS_CONFIRMED),
+    readJSON(StorageKey.EXPERIMENTS),
+    readJSON(StorageKey.REMEMBER_ME),
+    readJSON(StorageKey.BIOMETRIC_LOGIN),
+    readJSON(StorageKey.CSAT_FEEDBACK_LOG),
+    readJSON(StorageKey.INSURANCE_DETAILS_SKIPPED),
+  ]);
 
   const guest = recordOrNull<GuestSession>(session);
   const guestSession = guest?.isGuest ? guest : undefined;
@@ -50,6 +61,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
     rememberMe: recordOrNull(rememberMe),
     biometrics: recordOrNull(biometrics),
     csatFeedbackLog,
+    detailsSkippedFor,
   };
 }
 

@@ -13,11 +13,12 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { setUpApp } from '../../testing/app';
 
 const noteWritten = createAction('[Notes] Written');
+const nobodys = { draft: '', read: '' };
 const notes = createFeature({
   name: 'notes',
   reducer: createReducer(
-    { text: '' },
-    on(noteWritten, (): { text: string } => ({ text: 'private' })),
+    nobodys,
+    on(noteWritten, (): typeof nobodys => ({ draft: 'private', read: 'private' })),
   ),
 });
 
@@ -31,11 +32,13 @@ const login = (email: string, connection = 'google-oauth2') => {
   ];
 };
 const sessionLost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
+/** Nobody has used the app for a while. */
+const loggedOut = [SharedAuthActions.userSessionExpired(), resetApp({ isFullReset: false })];
 
 describe('personal slices', () => {
   function setUp({ isPreviewMode = false } = {}) {
     const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(notes))], { isPreviewMode });
-    const note = store.selectSignal(notes.selectText);
+    const note = store.selectSignal(notes.selectNotesState);
     return { store, note };
   }
 
@@ -43,6 +46,18 @@ describe('personal slices', () => {
     { what: 'a reset', then: [resetApp({ isFullReset: false })], left: '' },
     { what: 'the same user after a lost session', then: [sessionLost, ...login('a@b.ch')], left: 'private' },
     { what: 'another user after a lost session', then: [sessionLost, ...login('c@d.ch')], left: '' },
+    { what: 'the same user after a long pause', then: [...loggedOut, ...login('a@b.ch')], draft: 'private' },
+    { what: 'another user after a long pause', then: [...loggedOut, ...login('c@d.ch')], left: '' },
+    {
+      what: 'the same user after a long pause and a logout',
+      then: [LoginPageActions.logoutClicked(), ...loggedOut, ...login('a@b.ch')],
+      left: '',
+    },
+    {
+      what: 'a guest after a long pause',
+      then: [...loggedOut, resetApp({ isFullReset: true })],
+      left: '',
+    },
     { what: 'another user in the middle of a session', then: login('c@d.ch'), left: '' },
     {
       what: 'the same address from another login service',
@@ -60,19 +75,39 @@ describe('personal slices', () => {
       then: [sessionLost, sessionLost, ...login('c@d.ch')],
       left: '',
     },
-  ])('hold "$left" for $what', ({ then, left }) => {
+  ])('hold what is theirs for $what', ({ then, left = '', draft = left }) => {
     const { store, note } = setUp();
     login('a@b.ch').forEach((action) => store.dispatch(action));
     store.dispatch(noteWritten());
     then.forEach((action) => store.dispatch(action));
-    expect(note()).toBe(left);
+    expect(note()).toEqual({ draft, read: left });
   });
 
   it('go on when a guest registers', () => {
     const { store, note } = setUp({ isPreviewMode: true });
     store.dispatch(noteWritten());
     login('new@user.ch').forEach((action) => store.dispatch(action));
-    expect(note()).toBe('private');
+    expect(note().draft).toBe('private');
+  });
+
+  it.each([
+    ['the same user', 'a@b.ch', [RedirectKey.DEEP_LINK, RedirectKey.MISSED_PAGE]],
+    ['another user', 'c@d.ch', [RedirectKey.DEEP_LINK]],
+  ])('lead %s to their own pages after a lost session', (_who, email, left) => {
+    const { store } = setUp();
+    login('a@b.ch').forEach((action) => store.dispatch(action));
+    store.dispatch(sessionLost);
+    const routes = [RedirectKey.DEEP_LINK, RedirectKey.MISSED_PAGE].map((key) => ({
+      key,
+      route: { path: ['/doctor/search'] },
+    }));
+    store.dispatch(addToRedirectList({ routes }));
+    login(email).forEach((action) => store.dispatch(action));
+    expect(
+      store
+        .selectSignal(selectRedirectList)()
+        .map(({ key }) => key),
+    ).toEqual(left);
   });
 
   it('leave nothing behind but waiting links', () => {
@@ -80,7 +115,7 @@ describe('personal slices', () => {
     const link = { key: RedirectKey.DEEP_LINK, route: { path: ['/dossier'] } };
     store.dispatch(addToRedirectList({ routes: [link] }));
     store.dispatch(LayoutActions.setRecentlyUsedItems({ items: [{ type: 'MIGRAINE' }] }));
-    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped());
+    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped({ insurerId: undefined }));
     expect(store.selectSignal(selectSkipped)()).toBe(true);
     store.dispatch(resetApp({ isFullReset: false }));
     expect(store.selectSignal(selectRedirectList)()).toEqual([link]);

@@ -1,6 +1,7 @@
 import { type Action, type ActionReducer, createReducer, on } from '@ngrx/store';
 import { resetApp } from '@vylo/core/store/core.actions';
 import type { CoreState } from '@vylo/core/store/core.store';
+import { RedirectKey } from '@vylo/core/store/redirects';
 import { type LayoutState, emptiedLayout } from '@vylo/home/public/layout.store';
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
@@ -24,7 +25,10 @@ interface Slices {
  * every personal slice starts over, also those that come with features.
  */
 export function startOverForAnotherUser<S extends Slices>(reducer: ActionReducer<S>): ActionReducer<S> {
-  return (state, action) => reducer(state && startOver(state, action), action);
+  return (state, action) => {
+    const next = reducer(state && startOver(state, action), action);
+    return state && isExpiry(state.sharedAuth, action) ? withDrafts(next, state) : next;
+  };
 }
 
 function startOver<S extends Slices>(state: S, action: Action): S {
@@ -57,4 +61,25 @@ const newSession = createReducer<UserSession | null>(
 const withoutPersonalSlices = <S extends Slices>(state: S): S => ({
   ...(Object.fromEntries(Object.entries(state).filter(([slice]) => !isPersonalSlice(slice))) as S),
   layout: emptiedLayout(state.layout),
+  app: state.sharedAuth.isSessionLost ? withoutMissedPage(state.app) : state.app,
 });
+
+/** The page on which a session has ended was the former user's wish. */
+const withoutMissedPage = (app: CoreState): CoreState => ({
+  ...app,
+  redirectList: app.redirectList.filter(({ key }) => key !== RedirectKey.MISSED_PAGE),
+});
+
+/** The app logs out whoever was away for long, but still knows who it was. After a tap on "log out" it doesn't. */
+const isExpiry = ({ rememberMe }: SharedAuthState, action: Action): boolean =>
+  action.type === resetApp.type &&
+  !(action as ReturnType<typeof resetApp>).isFullReset &&
+  Boolean(rememberMe.email);
+
+/** What somebody has begun to write waits for their next login. No page shows it before. */
+const withDrafts = <S extends object>(state: S, before: S): S => {
+  const drafts = Object.entries(before).flatMap(([name, slice]: [string, { draft?: unknown } | undefined]) =>
+    slice?.draft ? [[name, { ...state[name as keyof S], draft: slice.draft }]] : [],
+  );
+  return { ...state, ...(Object.fromEntries(drafts) as Partial<S>) };
+};

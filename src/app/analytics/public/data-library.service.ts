@@ -58,6 +58,8 @@ export class DataLibraryService {
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly visitor = this.store.selectSignal(selectVisitor);
   private readonly routeParams = this.store.selectSignal(selectRouteParams);
+  /** To find out what an event is about takes longer for some; they are sent as they happened. */
+  private lastSent: Promise<unknown> = Promise.resolve();
 
   /** Only a click on the link itself counts, not one on something inside it. Buttons may look like links. */
   trackClick({ target }: Event): void {
@@ -79,8 +81,9 @@ export class DataLibraryService {
       );
     }
     // Whoever tracks from inside an effect must not run again when the profile changes.
-    untracked(() => this.getEventContext(businessObjects))
-      .then((context) => this.snowPlow.trackEvent(schema, context))
+    const context = untracked(() => this.getEventContext(businessObjects));
+    this.lastSent = Promise.all([context, this.lastSent])
+      .then(([context]) => void this.snowPlow.trackEvent(schema, context))
       .catch((error: unknown) => logTrackingProblem('Failed to track event', error));
   }
 

@@ -22,6 +22,8 @@ export function createTracker(platform: PlatformName, cookieName: string): SendE
     anonymousTracking: false,
     cookieLifetime: FIVE_YEARS,
     cookieName,
+    // Events that could not be sent would lie on the device in clear, also after a logout.
+    stateStorageStrategy: 'cookie',
     cookieSameSite: 'Lax',
     cookieSecure: true,
     discoverRootDomain: true,

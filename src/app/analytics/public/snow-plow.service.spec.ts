@@ -32,6 +32,7 @@ it('sends events of users who opted in, under the name that the first of them ga
     return new Response('ok');
   });
   vi.spyOn(logger, 'debug').mockReturnValue();
+  localStorage.setItem('snowplowOutQueue_mxq-sp1', '[]');
   setUpApp();
   const tracker = TestBed.inject(SnowPlowService);
   const names: unknown[] = [];
@@ -57,6 +58,8 @@ it('sends events of users who opted in, under the name that the first of them ga
     ue_pr: expect.stringContaining('"label":"close"'),
   });
   expect(names).toEqual([sent[0]?.['duid']]);
+  // Nothing of it stays on the device in clear, not even while it waits.
+  expect(Object.keys(localStorage).filter((key) => key.startsWith('snowplow'))).toEqual([]);
   expect(await TestBed.inject(StorageService).get(StorageKey.TRACKING_OPT_IN)).toBe(true);
 });
 

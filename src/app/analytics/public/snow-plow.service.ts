@@ -11,6 +11,9 @@ import type { TrackingSchema } from '@vylo/core/tracking/ui-event-tracking';
 
 const COOKIE_NAME = 'mxq-sp';
 
+/** Here older versions left in clear what they could not send. */
+const OLD_QUEUE = 'snowplowOutQueue_mxq-sp1';
+
 /** Milliseconds. What the user does shows its effect first. */
 const PAUSE = 100;
 
@@ -30,6 +33,13 @@ export class SnowPlowService {
   private sendEvent: Promise<SendEvent> | undefined;
   /** Set by the first event that names a user; only opting out clears it. */
   private userId: string | undefined;
+
+  constructor() {
+    // Browsers that may keep nothing refuse this, too.
+    void Promise.resolve()
+      .then(() => localStorage.removeItem(OLD_QUEUE))
+      .catch(() => undefined);
+  }
 
   optInTracking(): void {
     logger.debug('SnowPlow::optIn');

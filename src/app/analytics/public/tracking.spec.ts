@@ -70,9 +70,15 @@ describe('analytics', () => {
     expect(sent.map(([, context]) => context?.feature.service_name)).toEqual(['nav_home', 'nav_home']);
   });
 
-  it('never tells which illness an article is about', async () => {
+  it('never tells which illness an article is about, and keeps the order', async () => {
     start({ isPreviewMode: true });
     const businessObjects = [{ entity_id: '1', entity_type: 'spotlight' }];
+    // On a busy device the one that began first may end last.
+    const digest = crypto.subtle.digest.bind(crypto.subtle);
+    vi.spyOn(crypto.subtle, 'digest').mockImplementationOnce(async (...text) => {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      return digest(...text);
+    });
     await visit('/chronic-guide/diabetes');
     trackUiEvent({ element: null, schema: SCHEMA, businessObjects });
     await vi.waitFor(() => expect(sent).toHaveLength(2));

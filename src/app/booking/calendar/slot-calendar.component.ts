@@ -9,7 +9,7 @@ import {
   signal,
 } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
-import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -23,6 +23,7 @@ import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.co
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { monthFromNow } from '../public/months';
+import { openingDay } from '../public/opening-day';
 
 /** A month with its free days, and below it the times of one day. Slots come month by month. */
 @Component({
@@ -53,6 +54,8 @@ export class SlotCalendarComponent {
 
   /** ISO 8601, the earliest first. They begin with the day as the practice sees it: no time zone may move that. */
   readonly slots = input.required<RequestState<readonly string[] | undefined>>();
+  /** When the appointment is that gets another time. */
+  readonly movedFrom = input<string>();
   /** The slots of this month are needed. */
   readonly monthNeeded = output<string>();
 
@@ -63,21 +66,23 @@ export class SlotCalendarComponent {
 
   /** While others are on their way, none. */
   private readonly free = computed(() => (this.slots().success && this.slots().data) || []);
-  private readonly firstFreeMonth = computed(() => this.free()[0]?.slice(0, 7));
-  /** Opens where the first free slot is. From then on only the user turns the pages. */
+  private readonly freeDays = computed(() => [...new Set(this.free().map((slot) => slot.slice(0, 10)))]);
+  private readonly firstFreeMonth = computed(() => this.freeDays()[0]?.slice(0, 7));
+  private readonly openingDay = computed(() => openingDay(this.freeDays(), this.movedFrom()));
+  /** Opens where free slots are. From then on only the user turns the pages. */
   private readonly openedMonth = linkedSignal<string | undefined, string | undefined>({
-    source: this.firstFreeMonth,
-    computation: (firstFree, previous) => previous?.value ?? firstFree,
+    source: () => this.openingDay()?.slice(0, 7),
+    computation: (opening, previous) => previous?.value ?? opening,
   });
-  readonly month = computed(() => this.openedMonth() ?? this.firstMonth);
+  /** The first one to load is that of an appointment that is moved. */
+  readonly month = computed(
+    () => this.openedMonth() ?? (formatDate(this.movedFrom() ?? '', 'yyyy-MM') || this.firstMonth),
+  );
 
-  protected readonly days = computed(() => {
-    const days = this.free().map((slot) => slot.slice(0, 10));
-    return [...new Set(days)].filter((day) => day.startsWith(this.month()));
-  });
+  protected readonly days = computed(() => this.freeDays().filter((day) => day.startsWith(this.month())));
   private readonly chosenDay = signal<string | undefined>(undefined);
   protected readonly day = computed(
-    () => this.days().find((day) => day === this.chosenDay()) ?? this.days()[0],
+    () => this.days().find((day) => day === this.chosenDay()) ?? openingDay(this.days(), this.movedFrom()),
   );
   protected readonly dayTitle = computed(() =>
     this.dates.formatLocalDate(this.day() ?? '', 'EEEE, dd.MM.yyyy'),

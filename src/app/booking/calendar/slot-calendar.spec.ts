@@ -16,6 +16,7 @@ const initial: RequestState<readonly string[] | undefined> = initialRequestState
 
 describe('calendar of free slots', () => {
   const slots = signal(initial);
+  const movedFrom = signal<string | undefined>(undefined);
   let asked: string[];
   let page: HTMLElement;
   let calendar: SlotCalendarComponent;
@@ -26,9 +27,11 @@ describe('calendar of free slots', () => {
     setUpApp();
     asked = [];
     slots.set(requestLoading(initial));
+    movedFrom.set(undefined);
     const fixture = TestBed.createComponent(SlotCalendarComponent, {
       bindings: [
         inputBinding('slots', slots),
+        inputBinding('movedFrom', movedFrom),
         outputBinding('monthNeeded', (month: string) => asked.push(month)),
       ],
     });
@@ -55,6 +58,19 @@ describe('calendar of free slots', () => {
     expect(page.textContent).toContain('Donnerstag, 01.05.2025');
     expect(times()).toEqual(['00:30', '14:00']);
     expect(asked).toEqual([]);
+  });
+
+  it.each([
+    ['its own day', ['2025-05-06', '2025-05-07', '2025-05-08'], '07.05.2025'],
+    ['the next one when its own is full', ['2025-05-06', '2025-05-09'], '09.05.2025'],
+    ['the last one when none follows', ['2025-05-05', '2025-05-06'], '06.05.2025'],
+  ])('opens for an appointment that is moved on %s', async (_, days, expected) => {
+    // As the clock in Switzerland shows it, that is the next day.
+    movedFrom.set('2025-05-06T22:30:00Z');
+    await settle();
+    expect(calendar.month()).toBe('2025-05');
+    await answer(...days.map((day) => `${day}T09:00:00+02:00`));
+    expect(page.textContent).toContain(expected);
   });
 
   it('asks for each other month, and forgets the slot of the one before', async () => {

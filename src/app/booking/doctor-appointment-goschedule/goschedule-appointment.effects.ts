@@ -9,15 +9,14 @@ import { isGone } from '@vylo/core/request/gone';
 import { failureOf, isRefused } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
-import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GoscheduleBookingFailure } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatmentById } from '../public/goschedule-appointment.store';
 import { GoscheduleService } from '../public/goschedule.service';
+import { AppointmentQuestionService } from '../widgets/appointment-question.service';
 
 const START = '/doctor/appointment-goschedule';
 
@@ -26,9 +25,8 @@ const START = '/doctor/appointment-goschedule';
 export class GoscheduleAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly goschedule = inject(GoscheduleService);
-  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(ModalHelperService);
+  private readonly questions = inject(AppointmentQuestionService);
   private readonly store = inject(Store);
 
   // Booking
@@ -138,6 +136,7 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(
         GoscheduleAppointmentActions.appointmentDetailPageEntered,
+        GoscheduleAppointmentActions.appointmentDetailPageResumed,
         GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
       ),
       switchMap(({ appointmentId }) =>
@@ -157,10 +156,9 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
-          filter(Boolean),
-          map(() => GoscheduleAppointmentActions.appointmentDeleted({ appointment })),
-        ),
+        this.questions
+          .ask(appointment.id, 'CANCEL')
+          .pipe(map(() => GoscheduleAppointmentActions.appointmentDeleted({ appointment }))),
       ),
     ),
   );

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
-import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { back, backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
@@ -9,6 +8,9 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { cancellationResult } from '../cancellation-result';
+import { injectPageDoctor } from '../page-doctor';
+import { mapDoctorGoscheduleToCommonAppointment } from '../public/appointment-mappers';
+import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 
 const START = '/doctor/appointment-goschedule';
 
@@ -23,7 +25,13 @@ interface Outcome {
 /** What became of a booking or a cancellation. */
 @Component({
   selector: 'vylo-doctor-appoinment-goschedule-confirmation',
-  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
+  imports: [
+    AppointmentInShortComponent,
+    BlockBackDirective,
+    ButtonComponent,
+    PageFrameComponent,
+    PageResultContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
@@ -39,7 +47,11 @@ interface Outcome {
         [pushRequestText]="
           isBooking && hasWorked ? texts().common.messages.activatePushForAppointments : undefined
         "
-      />
+      >
+        @if (start) {
+          <vylo-appointment-in-short answer [start]="start" [address]="place()" />
+        }
+      </vylo-page-result-content>
       @for (way of outcome().ways; track way.label) {
         <vylo-button
           [type]="$first ? 'primary' : 'secondary'"
@@ -51,10 +63,10 @@ interface Outcome {
   `,
 })
 export class GoscheduleConfirmationPage {
-  private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
   private readonly address = inject(ActivatedRoute).snapshot;
   private readonly query = this.address.queryParamMap;
+  private readonly doctor = injectPageDoctor().doctor;
 
   protected readonly texts = injectTexts();
   protected readonly isBooking = this.query.get('mode') !== 'delete';
@@ -63,21 +75,25 @@ export class GoscheduleConfirmationPage {
   protected readonly mayBeBooked = this.isBooking && this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => {
     if (!this.isBooking) return this.cancellation();
-    return this.hasWorked ? this.booked() : this.notBooked();
+    return this.hasWorked ? this.success() : this.notBooked();
+  });
+  protected readonly start = this.query.get('start');
+  protected readonly place = computed(() => {
+    const doctor = this.doctor();
+    return doctor && mapDoctorGoscheduleToCommonAppointment(doctor, undefined, '').address;
   });
 
   protected take(action: Action): void {
     this.store.dispatch(action);
   }
 
-  private booked(): Outcome {
+  private success(): Outcome {
     const { actions } = this.texts().common;
     const { confirmation, goschedule } = this.texts().doctor.appointment;
     const id = this.query.get('id');
-    const when = this.dates.formatAppointment(this.query.get('start') ?? '');
     return {
       title: confirmation.title.ACCEPTED,
-      text: `${when && `<strong>${when}</strong><br>`}${goschedule.confirmation.bookSuccessLead}`,
+      text: goschedule.confirmation.bookSuccessLead,
       ways: [
         id
           ? { label: actions.viewAppointment, action: goAsRoot({ path: [START, 'detail', id] }) }

@@ -9,12 +9,23 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { selectButtonLabel, selectInitialRoute } from '../public/medicosearch-appointment.store';
+import {
+  selectBooking,
+  selectButtonLabel,
+  selectInitialRoute,
+} from '../public/medicosearch-appointment.store';
+import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 
 /** The appointment is booked; some doctors still have to confirm it. */
 @Component({
   selector: 'vylo-doctor-appointment-confirmation',
-  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
+  imports: [
+    AppointmentInShortComponent,
+    BlockBackDirective,
+    ButtonComponent,
+    PageFrameComponent,
+    PageResultContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame [title]="texts().common.actions.bookAppointment" vyloBlockBack>
@@ -24,7 +35,17 @@ import { selectButtonLabel, selectInitialRoute } from '../public/medicosearch-ap
         [title]="confirmation().title[status]"
         [text]="confirmation().note[status]"
         [pushRequestText]="texts().common.messages.activatePushForAppointments"
-      />
+      >
+        <div answer class="stack">
+          @for (appointment of booking().data; track appointment.id) {
+            <vylo-appointment-in-short
+              [start]="appointment.startTime"
+              [address]="appointment.doctorAddress"
+              [isRequested]="appointment.bookingStatus === 'PENDING'"
+            />
+          }
+        </div>
+      </vylo-page-result-content>
       <vylo-button [buttonText]="texts().common.actions.toDossier" (buttonClick)="openDossier()" />
       @if (buttonLabel(); as label) {
         <vylo-button type="secondary" [buttonText]="label" (buttonClick)="goToInitialRoute()" />
@@ -37,6 +58,7 @@ export class DoctorAppointmentConfirmationPage implements ViewWillEnter {
   private readonly initialRoute = this.store.selectSignal(selectInitialRoute);
 
   protected readonly texts = injectTexts();
+  protected readonly booking = this.store.selectSignal(selectBooking);
   protected readonly buttonLabel = this.store.selectSignal(selectButtonLabel);
   protected readonly status =
     inject(ActivatedRoute).snapshot.paramMap.get('bookingStatus')?.toUpperCase() === 'ACCEPTED'

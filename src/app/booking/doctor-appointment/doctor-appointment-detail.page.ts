@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -52,12 +53,20 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
     const status = this.appointment()?.bookingStatus;
     const isOpen = status === 'ACCEPTED' || status === 'PENDING';
     return [
+      status === 'PENDING' && doctor.appointment.detail.notConfirmed,
       showTimeZoneWarning() && common.appointments.appointmentsInSwissTime,
       isOpen && doctor.appointment.detail.cancellationHint,
     ]
       .filter(Boolean)
       .join('<br><br>');
   });
+
+  constructor() {
+    const { appointmentId } = this.page;
+    whenReturned(() =>
+      this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
+    );
+  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

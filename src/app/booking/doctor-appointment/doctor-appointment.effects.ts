@@ -7,22 +7,20 @@ import { isGone } from '@vylo/core/request/gone';
 import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
-import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { defaultIfEmpty, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { defaultIfEmpty, exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
-import { AppointmentDeleteMode } from '../public/medicosearch-booking';
+import type { AppointmentDeleteMode, MedicosearchBooking } from '../public/medicosearch-booking';
+import { AppointmentQuestionService } from '../widgets/appointment-question.service';
 
 /** Appointments with doctors that are booked in the partner's widget. */
 @Injectable()
 export class DoctorAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(DoctorAppointmentService);
-  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(ModalHelperService);
+  private readonly questions = inject(AppointmentQuestionService);
   private readonly texts = injectTexts();
   private readonly isShown = injectIsShown();
 
@@ -40,6 +38,7 @@ export class DoctorAppointmentEffects {
         this.appointments.saveAppointments(appointments).pipe(
           map((saved) =>
             MedicosearchAppointmentActions.appointmentsSaved({
+              appointments: saved,
               bookingStatus: saved.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
                 ? 'ACCEPTED'
                 : 'PENDING',
@@ -88,6 +87,7 @@ export class DoctorAppointmentEffects {
     this.actions$.pipe(
       ofType(
         MedicosearchAppointmentActions.appointmentDetailPageEntered,
+        MedicosearchAppointmentActions.appointmentDetailPageResumed,
         MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
       ),
       switchMap(({ appointmentId }) =>
@@ -105,37 +105,17 @@ export class DoctorAppointmentEffects {
     ),
   );
 
-  readonly showCancelConfirmDialog$ = createEffect(() =>
+  readonly confirmCancellation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.cancelDoctorAppointmentClicked),
-      exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
-          filter(Boolean),
-          map(() =>
-            MedicosearchAppointmentActions.appointmentDeleted({
-              appointment,
-              mode: AppointmentDeleteMode.CANCEL,
-            }),
-          ),
-        ),
-      ),
+      exhaustMap(({ appointment }) => this.ask(appointment, 'CANCEL')),
     ),
   );
 
-  readonly showRemoveConfirmDialog$ = createEffect(() =>
+  readonly confirmRemoval$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.removeRejectedAppointmentClicked),
-      exhaustMap(({ appointment }) =>
-        this.questions.openConfirmDeleteAppointment(this.nameOf(appointment.id)).pipe(
-          filter(Boolean),
-          map(() =>
-            MedicosearchAppointmentActions.appointmentDeleted({
-              appointment,
-              mode: AppointmentDeleteMode.REMOVE,
-            }),
-          ),
-        ),
-      ),
+      exhaustMap(({ appointment }) => this.ask(appointment, 'REMOVE')),
     ),
   );
 
@@ -174,6 +154,12 @@ export class DoctorAppointmentEffects {
       ),
     ),
   );
+
+  private ask(appointment: MedicosearchBooking, mode: AppointmentDeleteMode) {
+    return this.questions
+      .ask(appointment.id, mode)
+      .pipe(map(() => MedicosearchAppointmentActions.appointmentDeleted({ appointment, mode })));
+  }
 
   private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode; reason?: Failure }) {
     return go({ path: ['/doctor/appointment/detail/result'], query });

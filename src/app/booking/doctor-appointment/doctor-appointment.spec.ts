@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
+import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
@@ -15,13 +16,18 @@ import { BookingStoreModule } from '../booking-store.module';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import type { MedicosearchBooking } from '../public/medicosearch-booking';
 import type { BookingWidgetMessage } from './booking-widget';
+import { DoctorAppointmentConfirmationPage } from './doctor-appointment-confirmation.page';
 import { DoctorAppointmentDetailPage } from './doctor-appointment-detail.page';
 import { DoctorAppointmentModule } from './doctor-appointment.module';
 import { DoctorAppointmentPage } from './doctor-appointment.page';
 
 const { actions, appointments, error } = TEXTS.common;
 
-async function visit<Page extends { ionViewWillEnter(): void }>(path: string, pageType: Type<Page>) {
+async function visit<Page extends { ionViewWillEnter(): void }>(
+  path: string,
+  pageType: Type<Page>,
+  before: Action[] = [],
+) {
   vi.spyOn(logger, 'error').mockReturnValue();
   const cachedUserData = { userId: 'u', language: 'de', basicInsurance: null } as const;
   const { store } = setUpApp(
@@ -31,7 +37,7 @@ async function visit<Page extends { ionViewWillEnter(): void }>(path: string, pa
     ],
     { cachedUserData },
   );
-  store.dispatch(loggedIn);
+  for (const action of [loggedIn, ...before]) store.dispatch(action);
   const pages = await openPages();
   const component = await pages.harness.navigateByUrl(`/doctor/appointment/${path}`, pageType);
   component.ionViewWillEnter();
@@ -141,6 +147,25 @@ describe('page of an appointment', () => {
     expect(button?.disabled === false).toBe(isEnabled);
     if (status === 'REJECTED') expect(page.textContent).toContain('Dr. <b>Frei</b>');
   });
+
+  it.each([
+    ['PENDING', 'Angefragt:', true],
+    ['ACCEPTED', 'Angefragt:', false],
+  ] as const)(
+    'that was just booked and is %s says "%s" before day and time: %s',
+    async (status, text, says) => {
+      const appointments = [
+        { ...booked(status, 0), startTime: '2030-04-08T06:00:00Z' },
+      ] as MedicosearchBooking[];
+      const path = `confirmation/${status.toLowerCase()}`;
+      const { page } = await visit(path, DoctorAppointmentConfirmationPage, [
+        MedicosearchAppointmentActions.appointmentsSaved({ appointments, bookingStatus: status }),
+      ]);
+      expect(page.textContent).toContain('Mo., 08.04.2030');
+      expect(page.textContent).toContain('Dr. <b>Frei</b>');
+      expect(page.textContent.includes(text)).toBe(says);
+    },
+  );
 
   it('is not touched by what the dossier cancels meanwhile', async () => {
     const { page, request, settle, store } = await visit('detail/a', DoctorAppointmentDetailPage);

@@ -30,7 +30,12 @@ import { GenericStepDirective } from './generic-step.directive';
     />
     <ion-content #content>
       <main class="flex-layout" [inert]="step.loading()">
-        <vylo-slot-calendar #calendar [slots]="options()" (monthNeeded)="load($event)" />
+        <vylo-slot-calendar
+          #calendar
+          [slots]="options()"
+          [movedFrom]="step.moved()?.start"
+          (monthNeeded)="load($event)"
+        />
       </main>
     </ion-content>
     <ion-footer>

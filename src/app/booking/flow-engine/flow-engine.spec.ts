@@ -21,7 +21,7 @@ import { BookingStoreModule } from '../booking-store.module';
 import type { Flow, FlowStep, StepType } from '../public/flow';
 import { selectAppointment } from '../public/generic-appointment.store';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import { selectLoading, selectOptions, selectStep } from '../public/flow-engine.store';
+import { selectFlowEntityId, selectLoading, selectOptions, selectStep } from '../public/flow-engine.store';
 import { resumeFlowGuard } from './resume-flow.guard';
 
 const FLOWS = `${environment.apiUrl}flowengine/flows`;
@@ -83,6 +83,15 @@ it('a flow goes from step to step, as the backend says', () => {
   expect(second.request.body).toMatchObject({ flowEntityId: 'f/1', step: { data: { answer: 'yes' } } });
   second.flush(flowAt('SUMMARY'));
   expect(seen()).toEqual([pageOf('SUMMARY', 'summary')]);
+});
+
+it('a second tap takes nothing from the step that the first one opens', () => {
+  const { backend, dispatch, store } = setUp();
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT'));
+  dispatch(start, NAVIGATED);
+  expect(store.selectSignal(selectStep('RADIO_SELECT'))()?.data).toEqual({ title: 'RADIO_SELECT' });
+  expect(store.selectSignal(selectFlowEntityId)()).toBe('f/1');
 });
 
 it('a failed request ends the waiting, and the user can try again', () => {

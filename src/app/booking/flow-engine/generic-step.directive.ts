@@ -4,7 +4,13 @@ import { Store } from '@ngrx/store';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import type { AnsweredStep, StepContent } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import { selectFlowEntityId, selectLoading, selectStep, selectStepData } from '../public/flow-engine.store';
+import {
+  selectFlowEntityId,
+  selectLoading,
+  selectMovedAppointment,
+  selectStep,
+  selectStepData,
+} from '../public/flow-engine.store';
 
 /** What the pages of all steps have in common. They take it as host directive, and name their type of step. */
 @Directive({ host: { '[attr.data-generic-step-id]': 'stepId' } })
@@ -25,6 +31,7 @@ export class GenericStepDirective<Type extends keyof StepContent> {
   readonly data = computed(() =>
     this.isRunning() ? (this.step()?.data as StepContent[Type] | undefined) : undefined,
   );
+  readonly moved = this.store.selectSignal(selectMovedAppointment);
   /** The next step is on its way: nothing on the page may answer now. */
   readonly loading = this.store.selectSignal(selectLoading);
 

@@ -3,6 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
+import type { Action } from '@ngrx/store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { addDays } from 'date-fns';
@@ -11,6 +12,8 @@ import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStep, FlowSummary, FlowSummaryAnswer, FlowType, StepContent } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
+import type { GenericAppointment } from '../public/generic-appointment';
+import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { FlowEngineModule } from './flow-engine.module';
 import { stepPaths } from './step-paths';
 
@@ -53,6 +56,7 @@ async function setUp(userProfile = LUCA, flowType: FlowType = 'ONEDOC_DOCTOR_CRE
   return {
     page,
     settle,
+    dispatch: (action: Action) => store.dispatch(action),
     detectChanges: () => harness.detectChanges(),
     button,
     arrive,
@@ -186,6 +190,46 @@ describe('summary', () => {
     await tickAll();
     expect(page().textContent.includes(user.address.street)).toBe(asks);
     expect(button('Buchen').disabled).toBe(!canBook);
+  });
+
+  it.each<[string, Partial<GenericAppointment['patient']>, string | null]>([
+    ['the user', { firstName: 'Luca', lastName: 'Meier' }, null],
+    ['a child', { firstName: 'Mia', lastName: 'Meier', birthdate: '2015-05-01' }, 'Mia'],
+    [
+      'the father of the same name',
+      { firstName: 'Luca', lastName: 'Meier', birthdate: '1950-01-01' },
+      'Luca',
+    ],
+    ['nobody', {}, null],
+  ])('of an appointment of %s that is moved tells of the right person', async (_, patient, other) => {
+    const lastName = 'Meier';
+    const basicInsurance = { cardId: '80756012345678901234' } as UserProfile['basicInsurance'];
+    const app = await setUp(
+      { ...LUCA, lastName, birthdate: '1980-01-05', basicInsurance },
+      'ONEDOC_DOCTOR_UPDATE',
+    );
+    const { arrive, page, button, answers } = app;
+    const appointment = { id: 'a', start: '2025-04-04T06:15:00Z', patient } as GenericAppointment;
+    app.dispatch(
+      FlowEngineActions.flowStarted({
+        flowType: 'ONEDOC_DOCTOR_UPDATE',
+        data: { appointmentId: 'a' },
+        initialRoute: '/generic-appointment/detail/a',
+      }),
+    );
+    app.dispatch(GenericAppointmentActions.loadAppointmentDetailSucceeded({ appointment }));
+    await arrive('SUMMARY', summaryWith({}));
+    expect(page().textContent).toContain('Bisher: Fr., 04.04.2025, 08:15');
+    button(actions.save).click();
+    const [answer] = answers() as FlowSummaryAnswer[];
+    expect(answer?.thirdPerson?.firstName ?? null).toBe(other);
+    expect(answer?.thirdPerson?.cardNumber ?? '').toBe('');
+    expect(answer?.userNewData === null).toBe(other !== null);
+
+    await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Verschoben', bodyText: 'Im Dossier' });
+    expect(page().textContent).toContain('Mo., 07.04.2025');
+    expect(page().textContent).toContain('Seestrasse 5, 8002 Zürich');
+    expect(page().textContent).toContain(appointments.changeInCalendar);
   });
 
   it('of an appointment that only moves asks for no consent but that of the provider', async () => {

@@ -7,14 +7,22 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
+import { mapFlowSummaryToCommonAppointment } from '../public/appointment-mappers';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import { selectInitialRoute } from '../public/flow-engine.store';
+import { selectBookedSummary, selectInitialRoute } from '../public/flow-engine.store';
+import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 import { GenericStepDirective } from './generic-step.directive';
 
 /** The appointment is booked, or moved. */
 @Component({
   selector: 'vylo-generic-success',
-  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
+  imports: [
+    AppointmentInShortComponent,
+    BlockBackDirective,
+    ButtonComponent,
+    PageFrameComponent,
+    PageResultContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
@@ -23,11 +31,15 @@ import { GenericStepDirective } from './generic-step.directive';
         bigTitle
         icon="vylo-admin-confirmation"
         [title]="step.data()?.bodyTitle"
-        [text]="step.data()?.bodyText ?? ''"
+        [text]="text()"
         [pushRequestText]="
           step.data()?.showPushInfo ? texts().common.messages.activatePushForAppointments : undefined
         "
-      />
+      >
+        @if (summary(); as summary) {
+          <vylo-appointment-in-short answer [start]="summary.start" [address]="toCard(summary).address" />
+        }
+      </vylo-page-result-content>
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
@@ -45,6 +57,12 @@ export class GenericSuccessPage implements ViewWillEnter {
 
   protected readonly step = inject<GenericStepDirective<'SUCCESS'>>(GenericStepDirective);
   protected readonly texts = injectTexts();
+  protected readonly summary = this.store.selectSignal(selectBookedSummary);
+  protected readonly toCard = mapFlowSummaryToCommonAppointment;
+  protected readonly text = computed(() => {
+    const hint = this.step.moved() && this.texts().common.appointments.changeInCalendar;
+    return [this.step.data()?.bodyText, hint].filter(Boolean).join('<br><br>');
+  });
 
   /** The backend's text speaks of the doctor from whose page the user came. */
   protected readonly wayBack = computed(() => {

@@ -14,6 +14,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { addDays } from 'date-fns/addDays';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { parseISO } from 'date-fns/parseISO';
+import { openingDay } from '../public/opening-day';
 import { GenericStepDirective } from './generic-step.directive';
 
 const FEWEST_DAYS = 30;
@@ -65,7 +66,9 @@ export class GenericTimeslotSelectPage implements OnDestroy {
   // What was chosen may be gone when the step comes again.
   protected readonly selectedDate = computed(() => {
     const days = this.enabledDates();
-    return days.find((day) => day === this.chosen().selectedDate) ?? days[0];
+    return (
+      days.find((day) => day === this.chosen().selectedDate) ?? openingDay(days, this.step.moved()?.start)
+    );
   });
   protected readonly timeslots = computed(() => this.step.data()?.options[this.selectedDate() ?? ''] ?? []);
   protected readonly selectedTimeslot = computed(() =>

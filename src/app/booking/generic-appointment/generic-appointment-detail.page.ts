@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -90,6 +91,13 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
       .filter(Boolean)
       .join('<br><br>');
   });
+
+  constructor() {
+    const { appointmentId } = this.page;
+    whenReturned(() =>
+      this.store.dispatch(GenericAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
+    );
+  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

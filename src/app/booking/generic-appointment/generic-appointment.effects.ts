@@ -4,24 +4,22 @@ import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
 import { failureOf } from '@vylo/core/request/is-refused';
 import { go } from '@vylo/core/store/core.actions';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
-import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { GenericAppointmentService } from '../public/generic-appointment.service';
 import { GenericBookingRegistry } from '../public/generic-booking-registry';
 import { HealthServiceType } from '../public/health-service-type';
+import { AppointmentQuestionService } from '../widgets/appointment-question.service';
 
 /** Appointments that were booked step by step. */
 @Injectable()
 export class GenericAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(GenericAppointmentService);
-  private readonly nameOf = injectEntryName();
   private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(ModalHelperService);
+  private readonly questions = inject(AppointmentQuestionService);
 
   readonly showGenericAppointmentInfo$ = createEffect(() =>
     this.actions$.pipe(
@@ -36,6 +34,7 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(
         GenericAppointmentActions.appointmentDetailPageEntered,
+        GenericAppointmentActions.appointmentDetailPageResumed,
         GenericAppointmentActions.loadAppointmentDetailRetryClicked,
       ),
       switchMap(({ appointmentId }) =>
@@ -55,10 +54,9 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointment.id)).pipe(
-          filter(Boolean),
-          map(() => GenericAppointmentActions.appointmentCancelled({ appointment })),
-        ),
+        this.questions
+          .ask(appointment.id, 'CANCEL')
+          .pipe(map(() => GenericAppointmentActions.appointmentCancelled({ appointment }))),
       ),
     ),
   );

@@ -148,7 +148,8 @@ it.each([
     appointments.delete.title,
     actions.toOverview,
   ],
-  ['status=failure', appointments.deleteFailed.title, actions.back],
+  ['status=failure&reason=refused', appointments.deleteFailed.title, actions.back],
+  ['status=failure&reason=noAnswer', appointments.lookInDossier, actions.back],
 ])('the page after a cancellation with %s says "%s"', async (query, text, way) => {
   const { harness, store } = await visit();
   store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId: 'a' }));

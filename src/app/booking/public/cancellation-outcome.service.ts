@@ -27,8 +27,12 @@ export class CancellationOutcomeService {
     openPage: Action,
   ): Action {
     if (this.isShown('/', id)) return openPage;
-    const { succeeded, refused, failed: noAnswer } = this.texts().doctor.appointment.modal.delete;
-    const usual = { succeeded, refused, noAnswer }[outcome][mode];
+    const { common, doctor } = this.texts();
+    // It may be cancelled all the same.
+    const usual =
+      outcome === 'noAnswer'
+        ? common.appointments.bookingUnanswered
+        : doctor.appointment.modal.delete[outcome][mode];
     const notify = outcome === 'succeeded' ? notifySuccess : notifyError;
     return notify({ message: message ?? usual, duration: ToastDuration.LONG });
   }

@@ -30,3 +30,8 @@ export interface CommonAppointment {
     doctorId?: string | null;
   } | null;
 }
+
+export function addressInOneLine(address: AppointmentAddress | null | undefined): string {
+  const start = [address?.street, address?.zipCode].filter(Boolean).join(', ');
+  return [start, address?.city].filter(Boolean).join(' ');
+}

@@ -9,6 +9,7 @@ import {
 import { type FlowStep, type FlowType, StepType } from './flow';
 import { FlowEngineActions } from './flow-engine.actions';
 import { GenericAppointmentActions } from './generic-appointment.actions';
+import { selectAppointment } from './generic-appointment.store';
 
 /** Where flows begin that nobody started here, such as one opened by its address. */
 export const BOOKING_HUB = '/select-booking-flow/start';
@@ -26,6 +27,8 @@ export interface FlowEngineState {
   loading: boolean;
   /** Where the last page leads back to. */
   initialRoute: string;
+  /** The appointment that is being moved. */
+  movedId: string | null;
 }
 
 const initialState: FlowEngineState = {
@@ -36,25 +39,30 @@ const initialState: FlowEngineState = {
   options: initialRequestState(),
   loading: false,
   initialRoute: BOOKING_HUB,
+  movedId: null,
 };
 
 export const flowEngineFeature = createFeature({
   name: 'flowEngine',
   reducer: createReducer(
     initialState,
-    on(FlowEngineActions.flowStarted, (_, { flowType, initialRoute }): FlowEngineState => ({
-      ...initialState,
-      flowType,
+    // What was there stays until the answer: after a second tap the first step may be opening already.
+    on(FlowEngineActions.flowStarted, (state, { data, initialRoute }): FlowEngineState => ({
+      ...state,
       loading: true,
       initialRoute,
+      movedId: data.appointmentId ?? null,
     })),
     on(
       FlowEngineActions.stepStarted,
       FlowEngineActions.flowResumed,
-      (state, { flow: { flowEntityId, flowType, step } }): FlowEngineState => {
+      (state, { type, flow: { flowEntityId, flowType, step } }): FlowEngineState => {
         const isSameFlow = state.flowEntityId === flowEntityId || state.flowEntityId === null;
+        const isOlder = !isSameFlow && type === FlowEngineActions.flowResumed.type;
         return {
           ...state,
+          // Nobody knows any more how that one began.
+          ...(isOlder && { initialRoute: BOOKING_HUB, movedId: null }),
           flowEntityId,
           flowType,
           steps: { ...(isSameFlow && state.steps), [step.stepId]: step },
@@ -102,5 +110,20 @@ export const {
   selectLoading,
   selectInitialRoute,
 } = flowEngineFeature;
+
+/** As it is until the flow has ended. Unknown after a reload. */
+export const selectMovedAppointment = createSelector(
+  flowEngineFeature.selectMovedId,
+  selectAppointment,
+  (movedId, { data }) => (data?.id === movedId ? data : undefined),
+);
+
+/** What the last page tells of. */
+export const selectBookedSummary = createSelector(
+  selectSteps,
+  (steps) =>
+    Object.values(steps).find((step): step is FlowStep<'SUMMARY'> => step?.stepType === StepType.SUMMARY)
+      ?.data.summary,
+);
 
 export const selectStep = (stepId: string) => createSelector(selectSteps, (steps) => steps[stepId]);

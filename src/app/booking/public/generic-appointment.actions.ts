@@ -14,6 +14,8 @@ export const GenericAppointmentActions = {
       /** On the page of a doctor, whose id it is. */
       'Generic Appointment Clicked': props<{ flowType: GenericBookingType; id: string }>(),
       'Appointment Detail Page Entered': props<{ appointmentId: string }>(),
+      /** The user has come back to the app meanwhile. */
+      'Appointment Detail Page Resumed': props<{ appointmentId: string }>(),
       'Load Appointment Detail Retry Clicked': props<{ appointmentId: string }>(),
       'Cancel Appointment Clicked': props<OneAppointment>(),
       /** The user has confirmed it. */

@@ -1,14 +1,11 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import {
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { initialRequestState, requestLoading, requestSucceeded } from '@vylo/core/request/request-state';
 import {
   type AppointmentRequest,
   appointmentGone,
+  appointmentLoaded,
   appointmentLoading,
+  appointmentNotLoaded,
   changeAppointment,
 } from './appointment-request';
 import type { GenericAppointment } from './generic-appointment';
@@ -32,11 +29,11 @@ export const genericAppointmentFeature = createFeature({
     on(
       GenericAppointmentActions.loadAppointmentDetailSucceeded,
       (state, { appointment }): GenericAppointmentState => ({
-        appointment: requestSucceeded(state.appointment, appointment),
+        appointment: appointmentLoaded(state.appointment, appointment),
       }),
     ),
     on(GenericAppointmentActions.loadAppointmentDetailFailed, (state): GenericAppointmentState => ({
-      appointment: requestFailed(state.appointment),
+      appointment: appointmentNotLoaded(state.appointment),
     })),
     on(GenericAppointmentActions.appointmentFoundGone, (): GenericAppointmentState => ({
       appointment: appointmentGone(),

@@ -43,6 +43,8 @@ export const GoscheduleAppointmentActions = {
 
       // Appointments that exist
       'Appointment Detail Page Entered': props<{ appointmentId: string }>(),
+      /** The user has come back to the app meanwhile. */
+      'Appointment Detail Page Resumed': props<{ appointmentId: string }>(),
       'Load Appointment Detail Retry Clicked': props<{ appointmentId: string }>(),
       'Cancel Doctor Appointment Clicked': props<OneAppointment>(),
       /** The user has confirmed it. */

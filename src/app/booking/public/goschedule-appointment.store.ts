@@ -10,7 +10,9 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import {
   type AppointmentRequest,
   appointmentGone,
+  appointmentLoaded,
   appointmentLoading,
+  appointmentNotLoaded,
   changeAppointment,
 } from './appointment-request';
 import type {
@@ -126,12 +128,12 @@ export const goscheduleAppointmentFeature = createFeature({
       GoscheduleAppointmentActions.loadAppointmentDetailSucceeded,
       (state, { appointment }): GoscheduleAppointmentState => ({
         ...state,
-        appointment: requestSucceeded(state.appointment, appointment),
+        appointment: appointmentLoaded(state.appointment, appointment),
       }),
     ),
     on(GoscheduleAppointmentActions.loadAppointmentDetailFailed, (state): GoscheduleAppointmentState => ({
       ...state,
-      appointment: requestFailed(state.appointment),
+      appointment: appointmentNotLoaded(state.appointment),
     })),
     on(GoscheduleAppointmentActions.appointmentFoundGone, (state): GoscheduleAppointmentState => ({
       ...state,

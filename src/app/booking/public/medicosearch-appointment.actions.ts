@@ -24,6 +24,8 @@ export const MedicosearchAppointmentActions = {
 
       // Appointments that exist
       'Appointment Detail Page Entered': props<{ appointmentId: string }>(),
+      /** The user has come back to the app meanwhile. */
+      'Appointment Detail Page Resumed': props<{ appointmentId: string }>(),
       'Load Doctor Appointment Retried': props<{ appointmentId: string }>(),
       'Cancel Doctor Appointment Clicked': props<OneAppointment>(),
       /** One that the practice refused, or that is over. */
@@ -35,7 +37,10 @@ export const MedicosearchAppointmentActions = {
   ...createActionGroup({
     source: 'Medicosearch Appointment API',
     events: {
-      'Appointments Saved': props<{ bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'> }>(),
+      'Appointments Saved': props<{
+        appointments: MedicosearchBooking[];
+        bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'>;
+      }>(),
       'Appointments Save Failed': emptyProps(),
       'Load Doctor Appointment Succeeded': props<OneAppointment>(),
       'Load Doctor Appointment Failed': emptyProps(),

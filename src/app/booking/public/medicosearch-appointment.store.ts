@@ -2,7 +2,6 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
@@ -10,7 +9,9 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import {
   type AppointmentRequest,
   appointmentGone,
+  appointmentLoaded,
   appointmentLoading,
+  appointmentNotLoaded,
   changeAppointment,
 } from './appointment-request';
 import { MedicosearchAppointmentActions } from './medicosearch-appointment.actions';
@@ -20,14 +21,15 @@ export interface MedicosearchAppointmentState {
   /** Where the button on the confirmation page leads, and what it says, when another feature began the booking. */
   initialRoute: string | null;
   buttonLabel: string | null;
-  booking: RequestState<undefined>;
+  /** What was booked last. */
+  booking: RequestState<MedicosearchBooking[] | undefined>;
   appointmentRequestState: AppointmentRequest<MedicosearchBooking>;
 }
 
 const initialState: MedicosearchAppointmentState = {
   initialRoute: null,
   buttonLabel: null,
-  booking: initialRequestState(undefined),
+  booking: initialRequestState(),
   appointmentRequestState: initialRequestState(),
 };
 
@@ -49,10 +51,13 @@ export const medicosearchAppointmentFeature = createFeature({
       initialRoute: null,
       buttonLabel: null,
     })),
-    on(MedicosearchAppointmentActions.appointmentsSaved, (state): MedicosearchAppointmentState => ({
-      ...state,
-      booking: requestSucceeded(state.booking),
-    })),
+    on(
+      MedicosearchAppointmentActions.appointmentsSaved,
+      (state, { appointments }): MedicosearchAppointmentState => ({
+        ...state,
+        booking: requestSucceeded(state.booking, appointments),
+      }),
+    ),
     on(
       MedicosearchAppointmentActions.appointmentDetailPageEntered,
       MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
@@ -65,12 +70,12 @@ export const medicosearchAppointmentFeature = createFeature({
       MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded,
       (state, { appointment }): MedicosearchAppointmentState => ({
         ...state,
-        appointmentRequestState: requestSucceeded(state.appointmentRequestState, appointment),
+        appointmentRequestState: appointmentLoaded(state.appointmentRequestState, appointment),
       }),
     ),
     on(MedicosearchAppointmentActions.loadDoctorAppointmentFailed, (state): MedicosearchAppointmentState => ({
       ...state,
-      appointmentRequestState: requestFailed(state.appointmentRequestState),
+      appointmentRequestState: appointmentNotLoaded(state.appointmentRequestState),
     })),
     on(MedicosearchAppointmentActions.appointmentFoundGone, (state): MedicosearchAppointmentState => ({
       ...state,

@@ -8,7 +8,9 @@ import {
   output,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { go } from '@vylo/core/store/core.actions';
+import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
@@ -16,7 +18,7 @@ import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.compo
 import { ChipComponent } from '@vylo/ui/choices/chips/chip.component';
 import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
-import type { AppointmentAddress, CommonAppointment } from '../public/common-appointment';
+import { type CommonAppointment, addressInOneLine } from '../public/common-appointment';
 
 /** An appointment: what, with whom, where and when. */
 @Component({
@@ -34,18 +36,21 @@ import type { AppointmentAddress, CommonAppointment } from '../public/common-app
   styleUrl: './appointment-card-large.component.scss',
 })
 export class AppointmentCardLargeComponent {
+  private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
 
   readonly appointment = input.required<CommonAppointment>();
-  /** In place of the treatment. */
+  /** In place of the treatment. An empty one stands on pages that say it themselves. */
   readonly title = input<string>();
   readonly titleIcon = input<IconName>();
   /** In place of the icon. */
   readonly showBookingStatus = input(false, { transform: booleanAttribute });
-  /** The doctor's name leads to the doctor's page. */
+  /** The doctor's name leads to the doctor's page, that of a pharmacy to the search for it. */
   readonly linkDoctor = input(false, { transform: booleanAttribute });
+  /** When it was before it is moved. */
+  readonly movedFrom = input<string>();
   /** Where it is and how to call, in place of the doctor's name alone. */
   readonly showContactData = input(false, { transform: booleanAttribute });
   readonly chip = input<{ icon: IconName; text: string }>();
@@ -55,6 +60,12 @@ export class AppointmentCardLargeComponent {
 
   readonly buttonClick = output<CommonAppointment>();
 
+  protected readonly name = computed(() => this.title() ?? this.appointment().payload?.treatment);
+  protected readonly former = computed(() => {
+    const start = this.movedFrom();
+    const when = start && this.dates.formatAppointment(start);
+    return when && fillPlaceholders(this.texts().doctor.appointment.movedFrom, { when });
+  });
   protected readonly status = computed(() =>
     this.showBookingStatus() && !this.titleIcon() ? this.appointment().payload?.bookingStatus : undefined,
   );
@@ -62,17 +73,16 @@ export class AppointmentCardLargeComponent {
     if (this.status() === 'ACCEPTED') return 'vylo-dossier-appointment-s';
     return this.showBookingStatus() ? undefined : this.titleIcon();
   });
-  protected readonly linkedDoctorId = computed(() =>
-    this.linkDoctor() ? this.appointment().payload?.doctorId : undefined,
-  );
-  protected readonly address = computed(() => inOneLine(this.appointment().address));
+  protected readonly providerPage = computed(() => {
+    const { address, payload, type } = this.appointment();
+    if (!this.linkDoctor()) return undefined;
+    if (type === 'PHARMACY_APPOINTMENT')
+      return { path: ['/my-pharmacies/search'], query: { name: address?.name } };
+    return payload?.doctorId ? { path: ['/doctor/list', payload.doctorId] } : undefined;
+  });
+  protected readonly address = computed(() => addressInOneLine(this.appointment().address));
 
-  protected openDoctor(id: string): void {
-    this.store.dispatch(go({ path: ['/doctor/list', id] }));
+  protected open(page: Parameters<typeof go>[0]): void {
+    this.store.dispatch(go(page));
   }
-}
-
-function inOneLine(address: AppointmentAddress | null): string {
-  const start = [address?.street, address?.zipCode].filter(Boolean).join(', ');
-  return [start, address?.city].filter(Boolean).join(' ');
 }

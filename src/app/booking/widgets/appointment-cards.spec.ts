@@ -59,7 +59,8 @@ it.each<[AppointmentAddress, string]>([
   [{ name: 'Dr. Frei' }, ''],
 ])('%j stands in one line', async (address, line) => {
   const card = await showCard({ address }, { showContactData: true });
-  expect([...card.querySelectorAll('p')].slice(0, 2).map((p) => p.textContent)).toEqual(['Dr. Frei', line]);
+  const lines = [...card.querySelectorAll(':scope > div > p')].map((p) => p.textContent);
+  expect(lines).toEqual(['Dr. Frei', line]);
 });
 
 it('the name of the doctor leads to the doctor, if somebody knows who that is', async () => {

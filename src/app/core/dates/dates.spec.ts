@@ -5,6 +5,7 @@ import { DateFormat } from './date-format';
 import { autoInsertDateDots, convertDateFormat, parseSwissDate } from './date-utils';
 import { buildIcsCalendar } from './ics-calendar';
 import { isPublicHoliday } from './public-holidays';
+import { readInZone } from './read-date';
 import * as relativeDateUtils from './relative-date-utils';
 
 afterEach(() => {
@@ -111,7 +112,7 @@ it.each([
 });
 
 it('writes a calendar file in UTC', () => {
-  const start = new Date('2024-01-31T08:30:00+01:00');
+  const start = readInZone('2024-01-31T08:30:00+01:00');
   const file = buildIcsCalendar('Dr. Muster\nPraxis', start, new Date('2024-01-31T09:00:00+01:00'));
   expect(file.split('\n')).toEqual(
     expect.arrayContaining([

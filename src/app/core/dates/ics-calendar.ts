@@ -18,5 +18,5 @@ export function buildIcsCalendar(title: string, start: Date, end: Date): string 
   ].join('\n');
 }
 
-/** 20240131T083000Z */
-const icsTime = (date: Date): string => date.toISOString().replace(/\.\d+|[-:]/g, '');
+/** 20240131T083000Z. A date that was read in a time zone would write itself with that zone. */
+const icsTime = (date: Date): string => new Date(date.getTime()).toISOString().replace(/\.\d+|[-:]/g, '');

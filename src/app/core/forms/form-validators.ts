@@ -65,7 +65,7 @@ export const FormValidators = {
     Validators.minLength(2),
     Validators.maxLength(32),
   ],
-  name: [Validators.maxLength(64), whitespace, rule('letters', (text) => /^[\p{L}\p{M}'’ -]+$/u.test(text))],
+  name: [Validators.maxLength(64), whitespace, rule('letters', (text) => /^[\p{L}\p{M}.'’ -]+$/u.test(text))],
   dossierName: [Validators.maxLength(255), noSpecialCharacters],
   notEmpty: [
     (control: AbstractControl) => (Validators.required(control) ? { notEmpty: { valid: false } } : null),

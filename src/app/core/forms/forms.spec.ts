@@ -34,6 +34,7 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
   ['a name', name, 'Zoë d’Été-Müller', []],
   ['a Romanian and a Vietnamese name', name, 'Ștefan Nguyễn-Țurcan', []],
+  ['a name with full stops', name, 'St. Clair jun.', []],
   ['a name of blanks', name, ' ', ['whitespace']],
   ['a name with a digit', name, 'Anna2', ['letters']],
   ['a city', city, "L'Isle (VD) 1", []],

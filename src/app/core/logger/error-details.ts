@@ -13,7 +13,7 @@ export const withoutQuery = (text: string): string =>
 export const areaOf = (address: string): string =>
   withoutQuery(address).replace(/^(\w+:\/\/[^/]+)?((\/(page|auth))?\/[^/]*).*/, '$1$2');
 
-/** What may be reported of something that was thrown: of an answer of a server no more than its code and message. */
+/** What may be reported of something that was thrown: of an answer of a server no more than its code. What it gives as its reason may name a person or a medicine. */
 export function errorDetails(thrown: unknown): ErrorDetails {
   // What a promise was rejected with arrives wrapped.
   const data = thrown instanceof Error && 'rejection' in thrown ? thrown.rejection : thrown;
@@ -29,14 +29,11 @@ export function errorDetails(thrown: unknown): ErrorDetails {
         status: data.status,
         message,
         url: withoutQuery(data.url ?? ''),
-        ...codeAndReason(body),
+        code: codeOf(body),
       },
     },
   };
 }
 
-function codeAndReason(body: unknown): { code?: unknown; reason?: unknown } {
-  if (typeof body !== 'object' || body === null) return {};
-  const { code, message } = body as { code?: unknown; message?: unknown };
-  return { code, reason: message };
-}
+const codeOf = (body: unknown): unknown =>
+  typeof body === 'object' && body !== null && 'code' in body ? body.code : undefined;

@@ -32,9 +32,9 @@ describe('error reports', () => {
     expect(error.stack.split('\n')[1]).toContain('logger.spec');
   });
 
-  it('carry of an answer no more than its code and message, and no search terms', () => {
+  it('carry of an answer no more than its code, and no search terms', () => {
     const url = 'https://api.example/search?q=Kopfweh';
-    const body = { code: 'TOO_LONG', message: 'Too long', patient: 'Anna' };
+    const body = { code: 'TOO_LONG', message: 'Anna takes Marcoumar', patient: 'Anna' };
     reporting.error(
       'Search failed',
       new HttpErrorResponse({ status: 500, statusText: 'Broken', url, error: body }),
@@ -49,7 +49,6 @@ describe('error reports', () => {
         message,
         url: 'https://api.example/search',
         code: 'TOO_LONG',
-        reason: 'Too long',
       },
     });
   });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, importProvidersFrom, input } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { EffectsModule } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
@@ -46,7 +47,10 @@ describe('modals', { timeout: 20_000 }, () => {
   }
 
   beforeEach(() => {
-    ({ store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ModalEffects]))]));
+    ({ store } = setUpApp([
+      importProvidersFrom(EffectsModule.forFeature([ModalEffects])),
+      provideRouter([{ path: '**', children: [] }]),
+    ]));
     modals = TestBed.inject(ModalService);
     answers = {};
   });
@@ -88,6 +92,25 @@ describe('modals', { timeout: 20_000 }, () => {
     await shows('disabled');
     await modals.dismiss('disabled');
     await shows('blocker');
+  });
+
+  it('leave the emergency numbers free until the user is back from them; only the lock screen does not wait', async () => {
+    const router = TestBed.inject(Router);
+    await router.navigateByUrl('/sos?from=home');
+    ask('question');
+    ask('disabled', { priority: BLOCKER, blockOthers: true });
+    ask('update', { priority: BLOCKER, blockOthers: true });
+    ask('lock', { priority: BLOCKER });
+    await shows('lock');
+    await modals.dismiss('lock');
+    await modals.dismiss('disabled');
+    await shows();
+    expect(answers['disabled']).toBe('no answer');
+
+    await router.navigateByUrl('/sos-like');
+    await shows('update');
+    await modals.dismiss('update');
+    await shows('question');
   });
 
   it('go on when a caller has left or a modal cannot be shown', async () => {

@@ -1,4 +1,5 @@
 import { Injectable, inject } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Platform } from '@ionic/angular/platform';
 import type { ModalOptions } from '@ionic/angular/common';
@@ -6,8 +7,9 @@ import type { OverlayEventDetail } from '@ionic/core/components';
 import { logTrackingProblem } from '../tracking/log-tracking-problem';
 import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { type Observable, ReplaySubject, defer } from 'rxjs';
-import { finalize } from 'rxjs/operators';
+import { filter, finalize } from 'rxjs/operators';
 import { type AppModalOptions, type LazyComponent, ModalPriority } from './app-modal-options';
 import { LazyFilesService } from './lazy-files.service';
 import { WaitingService } from './waiting.service';
@@ -26,12 +28,16 @@ interface Presentation {
 /** The one that pages use, too. At equal priority the newest listener wins: what lies on top. */
 export const BACK_BUTTON_PRIORITY = 10_000;
 
-/** Opens every modal. Those that are asked for a result come one at a time, the most important first. */
+/**
+ * Opens every modal. Those that are asked for a result come one at a time, the most important first, and none while
+ * the emergency numbers show, but for those that open above others.
+ */
 @Injectable({ providedIn: 'root' })
 export class ModalService {
   private readonly controller = inject(ModalController);
   private readonly files = inject(LazyFilesService);
   private readonly platform = inject(Platform);
+  private readonly isShown = injectIsShown();
   private readonly waiting = inject(WaitingService);
 
   /** Highest priority first. */
@@ -40,6 +46,12 @@ export class ModalService {
   private readonly active = new Set<QueuedModal>();
   /** Every modal that is on the screen or on its way there. */
   private readonly presentations = new Map<Promise<Presentation>, AppModalOptions>();
+
+  constructor() {
+    inject(Router)
+      .events.pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(() => this.processQueue());
+  }
 
   /** Presents at once, outside the queue. */
   async open(options: AppModalOptions): Promise<HTMLIonModalElement> {
@@ -52,7 +64,9 @@ export class ModalService {
    */
   openForResult<T = unknown>(options: AppModalOptions): Observable<OverlayEventDetail<T>> {
     const entry: QueuedModal = { options, result: new ReplaySubject(1) };
-    const isBlocked = [...this.active].some((other) => other.options.blockOthers);
+    const isBlocked =
+      [...this.active].some((other) => other.options.blockOthers) ||
+      (options.blockOthers && this.isShown('/sos'));
     if (options.priority === ModalPriority.BLOCKER && !isBlocked) {
       let isStarted = false;
       return defer(() => {
@@ -68,11 +82,12 @@ export class ModalService {
     );
   }
 
-  /** Without an id the top modal closes. */
+  /** Without an id the top modal closes. One that still waits will not open. */
   async dismiss(id?: string, data?: unknown, role?: string): Promise<boolean> {
     const [coming] = [...this.presentations].find(([, options]) => id && options.id === id) ?? [];
     // The modal itself waits until it is there; the controller would not find it yet.
     if (coming) return (await coming).modal.dismiss(data, role);
+    this.modalQueue.find(({ options }) => id && options.id === id)?.result.complete();
     return (await this.controller.getTop()) ? this.controller.dismiss(data, role, id) : false;
   }
 
@@ -98,7 +113,7 @@ export class ModalService {
   }
 
   private processQueue(): void {
-    if (this.active.size > 0) return;
+    if (this.active.size > 0 || this.isShown('/sos')) return;
     const next = this.modalQueue.shift();
     if (next) void this.presentModal(next);
   }

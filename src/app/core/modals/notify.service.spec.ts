@@ -18,7 +18,7 @@ it.each([
   expect(document.querySelectorAll('ion-toast')).toHaveLength(1);
   const toast = [...document.querySelectorAll('ion-toast')].at(-1);
   expect(toast).toMatchObject({ message: 'Oh', color, position: 'top', duration });
-  expect(tracked.map(({ schema }) => schema.label)).toEqual([`${kind}:  'Oh'`]);
+  expect(tracked.map(({ schema }) => schema.label)).toEqual([kind]);
 
   const dismiss = toast && vi.spyOn(toast, 'dismiss');
   toast?.click();
@@ -32,7 +32,7 @@ it.each([
   document.removeEventListener(TRACKING_EVENT, track);
 });
 
-it('an error that could be read ends with the next message', async () => {
+it('an error that could be read ends with the next message, and shows anew when it happens again', async () => {
   setUpApp();
   const notify = TestBed.inject(NotifyService);
   const now = vi.spyOn(Date, 'now').mockReturnValue(0);
@@ -45,5 +45,14 @@ it('an error that could be read ends with the next message', async () => {
   now.mockReturnValue(5000);
   await notify.notifyError('Not sent');
   expect(calls()).toEqual([1]);
+
+  const last = () => [...document.querySelectorAll('ion-toast')].at(-1);
+  const first = last();
+  now.mockReturnValue(6000);
+  await notify.notifyError('Not sent');
+  expect(last()).toBe(first);
+  now.mockReturnValue(8000);
+  await notify.notifyError('Not sent');
+  expect(last()).not.toBe(first);
   document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
 });

@@ -7,17 +7,23 @@ import { ToastDuration } from './toast-duration';
 /** Milliseconds that an error shows at least. */
 const TIME_TO_READ = 2000;
 
-/** The page's title, if it stands near the top: messages come below it and, where there is room, what belongs to it. */
-const titleInSight = () => {
-  const title = [...document.querySelectorAll<HTMLElement>('h1, h2')].find((heading) => {
-    const { left, top, bottom, height } = heading.getBoundingClientRect();
-    const isNearTop = height > 0 && top > 0 && bottom < window.innerHeight / 3;
+const nearTop = (selector: string) =>
+  [...document.querySelectorAll<HTMLElement>(selector)].find((element) => {
+    const { left, top, bottom, height } = element.getBoundingClientRect();
+    const isNearTop = height > 0 && top >= 0 && bottom < window.innerHeight / 3;
     // Pages below the one that shows have titles, too.
-    return isNearTop && heading.contains(document.elementFromPoint(left + 1, top + height / 2));
+    return isNearTop && element.contains(document.elementFromPoint(left + 1, top + height / 2));
   });
-  const header = title?.closest('header');
+
+/**
+ * Messages come below the page's title and, where there is room, what belongs to it. Without a title in sight they
+ * leave the toolbar free, which holds the ways out.
+ */
+const whatStaysFree = () => {
+  const title = nearTop('h1, h2');
+  const header = title?.closest<HTMLElement>('ion-header, header');
   const leavesRoom = header && header.getBoundingClientRect().bottom < (window.innerHeight * 2) / 3;
-  return leavesRoom ? header : title;
+  return (leavesRoom ? header : title) ?? nearTop('ion-header');
 };
 
 /** Short messages at the top of the screen. */
@@ -26,8 +32,8 @@ export class NotifyService {
   private readonly injector = inject(Injector);
   /** Fetched after the first screen, but at once: messages have to show without a connection, too. */
   private readonly kit = import('@ionic/angular/toast-controller');
-  /** Without a connection every tap has the same to say: once is enough. */
-  private readonly shown = new Set<string>();
+  /** Without a connection every tap has the same to say: once is enough, until it could be read. Since when, by text. */
+  private readonly shown = new Map<string, number>();
   /** Errors in sight, and since when. */
   private readonly errors = new Map<HTMLIonToastElement, number>();
 
@@ -50,20 +56,21 @@ export class NotifyService {
     kind: 'error' | 'success',
     options: { message: string; duration: ToastDuration; color: string },
   ): Promise<void> {
-    if (this.shown.has(options.message)) return;
-    this.shown.add(options.message);
+    const asked = Date.now();
+    if (asked - (this.shown.get(options.message) ?? -Infinity) < TIME_TO_READ) return;
+    this.shown.set(options.message, asked);
     try {
       const { ToastController } = await this.kit;
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       // Not before: a form may have closed meanwhile, and its title with it.
-      toast.positionAnchor = titleInSight();
+      toast.positionAnchor = whatStaysFree();
       // It may cover what is to be tried again. The second half of a double tap takes no message away unread.
       const since = Date.now();
       toast.addEventListener('click', () => {
         if (Date.now() - since >= DOUBLE_TAP) void toast.dismiss();
       });
       toast.onDidDismiss().then(() => {
-        this.shown.delete(options.message);
+        if (this.shown.get(options.message) === asked) this.shown.delete(options.message);
         this.errors.delete(toast);
       });
       this.endReadErrors();
@@ -73,7 +80,8 @@ export class NotifyService {
         element: toast,
         schema: {
           trigger: 'display',
-          label: `${kind}:  '${options.message}'`,
+          // Some messages name a person, a document or what somebody should do at once.
+          label: kind,
           component: 'notification',
           component_event: 'notification_display',
         },

@@ -14,6 +14,7 @@ export const StorageKey = {
   TRACKING_OPT_IN: 'tracking-opt-in',
   DEBUG_MENU_ENABLED: 'debug-menu-enabled',
   NOTIFICATIONS_SETTINGS_CONFIRMED: 'notifications-settings-confirmed',
+  INSURANCE_DETAILS_SKIPPED: 'insurance-details-skipped',
   CSAT_FEEDBACK_LOG: 'csat-feedback-log',
   APP_DATE_CLOSED_UPDATE_MODAL: 'app-date-closed-update-modal',
   DO_NOT_SHOW_START_OF_NAVIGATOR: 'do-not-show-start-of-navigator',

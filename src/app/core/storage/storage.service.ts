@@ -109,10 +109,14 @@ export class StorageService {
     );
   }
 
+  async removePlain(...keys: readonly string[]): Promise<void> {
+    await Promise.all(keys.map((key) => Preferences.remove({ key })));
+  }
+
   /** For everything that is not secret, but for these. */
   async clearPlainExcept(kept: readonly string[]): Promise<void> {
     const { keys } = await Preferences.keys();
-    await Promise.all(keys.filter((key) => !kept.includes(key)).map((key) => Preferences.remove({ key })));
+    await this.removePlain(...keys.filter((key) => !kept.includes(key)));
   }
 
   /** All secrets, and everything else but for these. Tries both stores, also when the first refuses. */

@@ -36,6 +36,17 @@ export const toTrackingLabel = (text = ''): string => text.trim().replace(/\s+/g
 /** For what has no label of its own: what it says on the screen, with a blank between its lines. */
 export const trackingLabelFromElement = (element: HTMLElement): string => toTrackingLabel(element.innerText);
 
+/**
+ * What people choose or fill in is theirs. The caption is sent only from within an element that says it may be:
+ * where nobody can tell anything of themselves, or is asked on behalf of analytics.
+ */
+export const labelOfAnswer = (element: Element, caption: string): string =>
+  element.closest('[data-tracking-allowed]') ? caption : 'answer';
+
+/** Of latitude and longitude as much as names a part of a town, but no house. */
+export const toTrackingDegrees = (degrees: number | undefined): number | null =>
+  degrees === undefined ? null : Number(degrees.toFixed(2));
+
 /** Stands for a value without showing it: the same text for the same value. */
 export async function obfuscateTrackingValue(value: string): Promise<string> {
   const digest = await crypto.subtle.digest('SHA-256', new TextEncoder().encode(value));

@@ -51,10 +51,16 @@ import { injectPageProvider } from './page-provider';
       <vylo-button
         *vyloService="'DoctorDocumentSharingOndavia'; checksCompleted: connect"
         type="secondary"
+        trackingLabel="answer"
         [buttonText]="texts().common.actions.yes"
         (buttonClick)="connect()"
       />
-      <vylo-button type="secondary" [buttonText]="texts().common.actions.no" (buttonClick)="goOn()" />
+      <vylo-button
+        type="secondary"
+        trackingLabel="answer"
+        [buttonText]="texts().common.actions.no"
+        (buttonClick)="goOn()"
+      />
     </ion-footer>
   `,
 })

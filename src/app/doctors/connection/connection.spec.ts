@@ -16,6 +16,7 @@ import { doctor } from '../../../testing/health-providers';
 import { DoctorModule } from '../doctor.module';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { DoctorPageActions } from '../public/doctor-page.actions';
+import type { DoctorConnectionState } from '../public/health-provider';
 import { ConnectionQuestion } from './connection-questions';
 import { CONNECTION_POLLING_INTERVAL, CONNECTION_POLLING_LIMIT } from './doctor-connect.effects';
 
@@ -60,8 +61,7 @@ async function setUp() {
 describe('connection with a practice', () => {
   afterEach(() => vi.useRealTimers());
 
-  const connection = (status: 'PROCESSING' | 'CONNECTED' | 'REJECTED') =>
-    ({ status, connectionType: 'ORGANIZATION' }) as const;
+  const connection = (status: DoctorConnectionState) => ({ status, connectionType: 'ORGANIZATION' }) as const;
 
   it.each([
     ['CONNECTED', result.acceptedTitle],
@@ -90,10 +90,12 @@ describe('connection with a practice', () => {
     vi.advanceTimersByTime(CONNECTION_POLLING_LIMIT);
     expect(text()).toContain(result.pendingTitle);
 
-    dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
-    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush(connection('REJECTED'));
-    expect(text()).toContain(result.errorTitle);
+    for (const before of ['REJECTED', 'DISCONNECTED'] as const) {
+      dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
+      requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
+      requests('GET').at(-1)?.flush(connection(before));
+      expect(text()).toContain(result.errorTitle);
+    }
 
     dispatch(DoctorConnectActions.connectWithDoctorClicked({ doctor: frei }));
     requests('POST')[0]?.error(new ProgressEvent('error'));

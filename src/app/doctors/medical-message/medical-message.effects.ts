@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -46,7 +46,7 @@ export class MedicalMessageEffects {
     ),
   );
 
-  /** Only to those who have waited: who has gone on may be writing the next message. */
+  /** A page only for those who have waited: who has gone on may be writing the next message. */
   readonly showOutcome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalMessageActions.sendMedicalMessageClicked),
@@ -65,11 +65,7 @@ export class MedicalMessageEffects {
         ),
       ),
       tap(({ failure, hasWaited }) => {
-        const { sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
-        // They would believe that the practice has it.
-        if (failure && !hasWaited) {
-          void this.notify.notifyError(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription);
-        }
+        if (!hasWaited) this.tell(failure);
       }),
       filter(({ hasWaited }) => hasWaited),
       map(({ failure }) =>
@@ -174,6 +170,13 @@ export class MedicalMessageEffects {
       ),
     ),
   );
+
+  /** They would believe that the practice has it, or write it once more. */
+  private tell(failure: Failure | false): void {
+    const { messageSentTitle, sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
+    if (!failure) void this.notify.notifySuccess(messageSentTitle);
+    else void this.notify.notifyError(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription);
+  }
 
   private isAt(...path: string[]): boolean {
     return this.router.url === this.router.serializeUrl(this.router.createUrlTree(path));

@@ -24,6 +24,7 @@ const REFUSED = { status: 400, statusText: 'Refused' };
 async function setUp(insurerId = '8') {
   vi.spyOn(logger, 'error').mockReturnValue();
   const notifyError = vi.fn();
+  const notifySuccess = vi.fn();
   const { store } = setUpApp(
     [
       provideRouter([
@@ -31,7 +32,7 @@ async function setUp(insurerId = '8') {
         { path: 'page/home', children: [] },
       ]),
       { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-      { provide: NotifyService, useValue: { notifyError } },
+      { provide: NotifyService, useValue: { notifyError, notifySuccess } },
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
   );
@@ -45,6 +46,7 @@ async function setUp(insurerId = '8') {
     .subscribe(({ path }) => ways.push(path.join('/')));
   return {
     notifyError,
+    notifySuccess,
     /** Where the app has led since the last time. */
     ways: () => ways.splice(0),
     dispatch: async (action: Action) => {
@@ -206,13 +208,18 @@ describe('messages with practices', () => {
   });
 
   it('leaves those alone who write the next message when the first has arrived', async () => {
-    const { answer, dispatch, open, ways } = await setUp();
+    const { answer, dispatch, field, notifySuccess, open, settle, ways } = await setUp();
     await open('compose-message');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await open('compose-message');
+    const subject = field(TEXTS.medicalMessage.subject);
+    typeInto(subject, 'Blutdruck');
+    await settle();
     await answer('/send', null);
     expect(ways()).toEqual([]);
+    expect(subject.value).toBe('Blutdruck');
+    expect(notifySuccess).toHaveBeenCalledWith(TEXTS.medicalMessage.messageSentTitle);
   });
 
   it('is not there for customers of an insurer without it, but what was written can be read', async () => {

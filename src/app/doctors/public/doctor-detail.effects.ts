@@ -11,7 +11,7 @@ import { selectTranslations } from '@vylo/core/store/core.store';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { type Observable, of } from 'rxjs';
-import { first, map, mergeMap, switchMap, tap } from 'rxjs/operators';
+import { concatMap, first, map, switchMap, tap } from 'rxjs/operators';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorItemActions } from './doctor-item.actions';
 import { selectEntities } from './doctor-item.store';
@@ -81,26 +81,20 @@ export class DoctorDetailEffects {
     ),
   );
 
-  readonly addFavoriteDoctor$ = createEffect(() =>
+  /** One change after the other, so that the last one holds. */
+  readonly changeFavorite$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(DoctorPageActions.addFavoriteDoctor),
-      mergeMap(({ doctor }) =>
-        this.doctors.addFavoriteDoctor(doctor.id).pipe(
-          map(() => DoctorPageActions.addFavoriteDoctorSuccess({ doctor })),
-          mapErrorToFailure(DoctorPageActions.addFavoriteDoctorFailed),
-        ),
-      ),
-    ),
-  );
-
-  readonly removeFavoriteDoctor$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(DoctorPageActions.removeFavoriteDoctor),
-      mergeMap(({ doctor }) =>
-        this.doctors.removeFavoriteDoctor(doctor.id).pipe(
-          map(() => DoctorPageActions.removeFavoriteDoctorSuccess({ doctor })),
-          mapErrorToFailure(DoctorPageActions.removeFavoriteDoctorFailed),
-        ),
+      ofType(DoctorPageActions.addFavoriteDoctor, DoctorPageActions.removeFavoriteDoctor),
+      concatMap(({ type, doctor }) =>
+        type === DoctorPageActions.addFavoriteDoctor.type
+          ? this.doctors.addFavoriteDoctor(doctor.id).pipe(
+              map(() => DoctorPageActions.addFavoriteDoctorSuccess({ doctor })),
+              mapErrorToFailure(DoctorPageActions.addFavoriteDoctorFailed),
+            )
+          : this.doctors.removeFavoriteDoctor(doctor.id).pipe(
+              map(() => DoctorPageActions.removeFavoriteDoctorSuccess({ doctor })),
+              mapErrorToFailure(DoctorPageActions.removeFavoriteDoctorFailed),
+            ),
       ),
     ),
   );

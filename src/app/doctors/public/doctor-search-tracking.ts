@@ -1,4 +1,4 @@
-import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { toTrackingDegrees, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import type { DoctorSearchParams } from './doctor-search';
 
 const track = (component_event: string, options: Record<string, string | number | null>) =>
@@ -9,10 +9,10 @@ const track = (component_event: string, options: Record<string, string | number 
 
 export function trackDoctorSearch({ name, specialties, geolocation, ...flags }: DoctorSearchParams): void {
   track('search_initiate', {
-    search_text: name,
+    search_text: name && 'doctor_name',
     search_specialities: specialties?.[0] ?? null,
-    search_longitude: geolocation?.longitude ?? null,
-    search_latitude: geolocation?.latitude ?? null,
+    search_longitude: toTrackingDegrees(geolocation?.longitude),
+    search_latitude: toTrackingDegrees(geolocation?.latitude),
     search_radius: geolocation?.radius ?? null,
     search_connectable: String(flags.connectable),
     search_appointment_bookable: String(flags.appointmentsBookable),

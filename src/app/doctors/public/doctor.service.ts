@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
@@ -45,11 +46,11 @@ export class DoctorService {
   }
 
   addFavoriteDoctor(id: string): Observable<unknown> {
-    return this.http.post(`${ADDRESS}/doctors/${encodeURIComponent(id)}/favorites`, null);
+    return this.http.post(`${ADDRESS}/doctors/${encodeURIComponent(id)}/favorites`, null).pipe(askAgain());
   }
 
   removeFavoriteDoctor(id: string): Observable<unknown> {
-    return this.http.delete(`${ADDRESS}/doctors/${encodeURIComponent(id)}/favorites`);
+    return this.http.delete(`${ADDRESS}/doctors/${encodeURIComponent(id)}/favorites`).pipe(askAgain());
   }
 
   /** The bookmarked ones, and those the user is connected with or has asked. */

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import { map } from 'rxjs/operators';
@@ -24,7 +25,7 @@ export class MedicalMessageService {
 
   /** Lets the user write to a practice, and the practice to the user. */
   activate(providerId: string): Observable<unknown> {
-    return this.http.post(`${ADDRESS}/activate`, { providerId });
+    return this.http.post(`${ADDRESS}/activate`, { providerId }).pipe(askAgain());
   }
 
   deleteMedicalMessage(messageId: string): Observable<unknown> {

@@ -60,6 +60,8 @@ export class DoctorSearchPage {
     }),
     { equal: isEqual },
   );
+  /** Their family practice has just sent them on. */
+  protected readonly hasApproval = computed(() => this.query()?.get('from') === 'approval');
   protected readonly view = ownOrSearch(
     this.store.selectSignal(selectMyDoctorsRequestState),
     () => this.isPreview() || Object.values(this.preset()).some(Boolean),

@@ -69,8 +69,8 @@ it('lets those in whose profile comes only after the link, and sends who has no 
 });
 
 describe('search page for doctors', () => {
-  async function open(query = '') {
-    setUp();
+  async function open(query = '', insurance = free) {
+    setUp(insurance);
     const { fixture, routeNativeElement } = await RouterTestingHarness.create(`/doctor/search${query}`);
     const page = routeNativeElement as HTMLElement;
     const mine = TestBed.inject(HttpTestingController).expectOne(({ url }) =>
@@ -114,6 +114,23 @@ describe('search page for doctors', () => {
     await settle();
     expect(has('vylo-doctor-search-form')).toBe(true);
   });
+
+  it.each([
+    ['', true],
+    ['&from=approval', false],
+  ])(
+    'can search at once for a speciality, and asks for the family practice first: %s',
+    async (from, asks) => {
+      const { has, mine, page, settle } = await open(`?specialty=1006${from}`, familyDoctor);
+      mine.flush({ data: [] });
+      await settle();
+      expect(has('vylo-gatekeeper-info')).toBe(asks);
+      const search = [...page.querySelectorAll('button')].find(
+        ({ textContent }) => textContent.trim() === TEXTS.doctor.actions.searchDoctor,
+      );
+      expect(search?.disabled).toBe(false);
+    },
+  );
 
   it('begins with what a link asks for, and takes up the next link, too', async () => {
     const { mine, page, settle } = await open('?specialty=1006&bookable=yes');

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import { type Observable, of } from 'rxjs';
 import type { DossierItemList, DossierItemOf } from './dossier-item';
@@ -20,7 +21,7 @@ export class DossierService {
 
   /** From then on the entry has these labels and no others. */
   assignLabels(itemId: string, labels: PersonalLabel[]): Observable<unknown> {
-    return this.http.put(`${ADDRESS}/${encodeURIComponent(itemId)}/labels`, labels);
+    return this.http.put(`${ADDRESS}/${encodeURIComponent(itemId)}/labels`, labels).pipe(askAgain());
   }
 
   /** The entry that explains the dossier. */

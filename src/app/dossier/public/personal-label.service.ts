@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
-import { goneIsDeleted } from '@vylo/core/request/ask-again';
+import { askAgain, goneIsDeleted } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Translations } from '@vylo/core/texts/translations';
 import { type Observable, of } from 'rxjs';
@@ -22,11 +22,11 @@ export class PersonalLabelService {
   }
 
   createLabel(label: PersonalLabel): Observable<PersonalLabel> {
-    return this.http.post<PersonalLabel>(ADDRESS, label);
+    return this.http.post<PersonalLabel>(ADDRESS, label).pipe(askAgain());
   }
 
   updateLabel(label: PersonalLabel): Observable<unknown> {
-    return this.http.put(`${ADDRESS}/${encodeURIComponent(label.id)}`, label);
+    return this.http.put(`${ADDRESS}/${encodeURIComponent(label.id)}`, label).pipe(askAgain());
   }
 
   deleteLabel(id: string): Observable<unknown> {

@@ -70,12 +70,19 @@ describe('the dossier tab', () => {
     const { all, answer } = await open();
     const inHours = (hours: number, treatmentName: string) =>
       dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
-    await answer(bill, inHours(480, 'Kontrolle'), report, inHours(24, 'Blutentnahme'));
+    const refused = dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', {
+      treatment: 'Impfung',
+      bookingStatus: 'REJECTED',
+      dateTime: hoursAgo(-12),
+    });
+    await answer(bill, inHours(480, 'Kontrolle'), report, inHours(24, 'Blutentnahme'), refused);
     const { today, upcoming } = timeDelimiter;
     expect(all('h2, strong')).toEqual([
       upcoming,
       'Blutentnahme',
       'Kontrolle',
+      TEXTS.doctor.appointment.bookingStatus.REJECTED,
+      'Impfung',
       today,
       'Röntgenbild',
       'März 2020',

@@ -59,9 +59,11 @@ export function injectDossierRows(): DossierRows {
     loaded();
     return new Date();
   });
-  const headings = computed(() =>
-    headingsAt(now(), dates.locale[dates.language()], texts().dossier.timeDelimiter),
-  );
+  const headings = computed(() => {
+    const { dossier, doctor } = texts();
+    const labels = { ...dossier.timeDelimiter, refused: doctor.appointment.bookingStatus.REJECTED };
+    return headingsAt(now(), dates.locale[dates.language()], labels);
+  });
 
   const rows = computed((): DossierRow[] => {
     const drawn = nextFirst(items(), now(), count());
@@ -113,24 +115,34 @@ function injectFound(): Signal<Found> {
   });
 }
 
+/** The practice has declined it: nobody is expected there. */
+const isRefused = (item: DossierItem): boolean =>
+  item.type === 'MEDICO_SEARCH_DOCTOR_APPOINTMENT' && item.bookingStatus === 'REJECTED';
+
 /** What lies ahead, the soonest first, and then what is over. The entries come newest first. */
 function nextFirst(items: readonly DossierItem[], now: Date, count: number): DossierItem[] {
   const moment = now.toISOString();
   const past = items.findIndex(({ dateTime }) => dateTime <= moment);
-  const ahead = past < 0 ? items.length : past;
-  return [...items.slice(0, ahead).reverse(), ...items.slice(ahead, ahead + count)].slice(0, count);
+  const end = past < 0 ? items.length : past;
+  const ahead = items.slice(0, end).reverse();
+  return [
+    ...ahead.filter((item) => !isRefused(item)),
+    ...ahead.filter(isRefused),
+    ...items.slice(end, end + count),
+  ].slice(0, count);
 }
 
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */
 function headingsAt(
   now: Date,
   locale: Locale,
-  labels: DateDistanceLabels,
+  labels: DateDistanceLabels & { refused: string },
 ): (item: DossierItem | undefined) => string | undefined {
   const known = new Map<string, string>();
   const pipe = new DateDistancePipe();
   return (item) => {
     if (!item) return undefined;
+    if (isRefused(item) && item.dateTime > now.toISOString()) return labels.refused;
     const heading = known.get(item.dateTime) ?? pipe.transform(item.dateTime, now, locale, labels);
     known.set(item.dateTime, heading);
     return heading;

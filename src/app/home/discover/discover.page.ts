@@ -8,7 +8,7 @@ import { IonHeader } from '@ionic/angular/ion-header';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { Store } from '@ngrx/store';
-import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
@@ -18,6 +18,7 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { debounceTime } from 'rxjs/operators';
 import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
@@ -31,6 +32,7 @@ const TYPING_PAUSE = 500;
 @Component({
   selector: 'vylo-discover',
   imports: [
+    EmergencyLineComponent,
     IconComponent,
     IonContent,
     IonHeader,
@@ -77,7 +79,7 @@ export class DiscoverPage implements ViewWillEnter {
           label: 'discover',
           component: 'search',
           component_event: 'search_initiate',
-          options: { search_text: toTrackingLabel(term) || null },
+          options: { search_text: term.trim() ? 'discover_term' : null },
         },
       }),
     );

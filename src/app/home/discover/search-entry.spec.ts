@@ -11,11 +11,13 @@ const entry = (id: string, action: string, fields: Partial<SearchEntry> = {}): S
 const doctor = entry('doctor', 'Arzt finden', { searchTags: ['Praxis', 'Fieber'] });
 const pharmacy = entry('pharmacy', 'Apotheke finden');
 const fever = entry('fever', 'Fieber messen');
+const card = entry('card', 'Versicherungskarte');
+const emergency = entry('emergency', 'Notfallnummern', { searchTags: ['144', 'SOS', 'sterben'] });
 const group = entry('help', 'Fieber und mehr', {
   subItems: ['pharmacy', 'gone', 'doctor'],
   initialRecommendations: true,
 });
-const index = [doctor, pharmacy, fever, group];
+const index = [doctor, pharmacy, fever, card, emergency, group];
 
 describe('search over what the app can do', () => {
   it.each([
@@ -23,7 +25,9 @@ describe('search over what the app can do', () => {
     ['titles before tags, and never a group', 'fieber', [fever, doctor]],
     ['no more for the short words of a sentence', 'j’ai de la fieber', [fever, doctor]],
     ['words with or without their accents', 'fièber', [fever, doctor]],
-    ['short words on their own', 'ar', [doctor]],
+    ['short words on their own', 'ar', [doctor, card]],
+    ['three letters beside longer words only where they stand alone', 'Ich will sterben', [emergency]],
+    ['a number beside longer words', '144 rufen', [emergency]],
     ['nothing for blanks', '  , ', []],
   ])('finds %s', (_name, term, found) => {
     expect(searchEntries(index, term)).toEqual(found);

@@ -24,17 +24,25 @@ export function recommendationsOf(index: readonly SearchEntry[]): readonly Searc
 export const childrenOf = ({ subItems }: SearchEntry, index: readonly SearchEntry[]): SearchEntry[] =>
   subItems.flatMap((id) => index.find((entry) => entry.id === id) ?? []);
 
-/**
- * Actions in whose title, and after them those in whose tags, any of the words appears. Beside longer ones, words
- * such as "à" or "la" count for nothing: they are in every title, and would hide the emergency numbers.
- */
-export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
-  const typed = normalizeForSearch(term)
+const wordsOf = (text: string): string[] =>
+  normalizeForSearch(text)
     .split(/[\s,;:'"’]+/)
     .filter(Boolean);
-  const longer = typed.filter((word) => word.length > 2);
-  const words = longer.length > 0 ? longer : typed;
-  const holdsWord = (text: string): boolean => words.some((word) => normalizeForSearch(text).includes(word));
+
+/**
+ * Actions in whose title, and after them those in whose tags, any of the words appears. Beside longer ones, words
+ * such as "à" or "la" count for nothing, and those such as "ich" only on their own: they are in every title, and would
+ * hide the emergency numbers.
+ */
+export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
+  const words = wordsOf(term);
+  const longest = Math.max(...words.map(({ length }) => length));
+  const holdsWord = (text: string): boolean =>
+    words.some((word) =>
+      word.length > 3 || word.length === longest
+        ? normalizeForSearch(text).includes(word)
+        : word.length === 3 && wordsOf(text).includes(word),
+    );
   const actions = index.filter(({ subItems }) => subItems.length === 0);
   const byTitle = actions.filter(({ action }) => holdsWord(action));
   const byTag = actions.filter((entry) => !byTitle.includes(entry) && entry.searchTags.some(holdsWord));

@@ -15,6 +15,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { TeaserCardConfig } from '@vylo/home/public/layout-config';
 import {
   LayoutActions,
+  selectBookedAppointmentSpotlightsConfig,
   selectInitialLoading,
   selectShortcutItemsConfig,
   selectSpotlightConfig,
@@ -69,6 +70,7 @@ export class HomePage implements ViewWillEnter {
   private readonly hasScreenLock = this.store.selectSignal(selectLockscreenActivated);
   private readonly services = this.store.selectSignal(selectOfferedServices);
   private readonly offeredTeasers = this.store.selectSignal(selectOffers(selectTeaserCardConfig));
+  private readonly appointments = this.store.selectSignal(selectBookedAppointmentSpotlightsConfig);
   private readonly shortcutItems = this.store.selectSignal(selectShortcutItemsConfig);
 
   protected readonly texts = injectTexts();
@@ -77,6 +79,10 @@ export class HomePage implements ViewWillEnter {
   protected readonly isFirstLoad = this.store.selectSignal(selectInitialLoading);
   /** Equal cards are the same cards: the carousel stays where it is. */
   protected readonly spotlights = this.store.selectSignal(selectSpotlightConfig, { equal: isEqual });
+  protected readonly cardsTitle = computed(() => {
+    const { upcoming, highlights } = this.texts().layout.common;
+    return this.appointments()?.length ? upcoming : highlights;
+  });
 
   protected readonly teasers = computed(() => this.offeredTeasers().slice(0, 2));
   protected readonly shortcuts = computed(() => {

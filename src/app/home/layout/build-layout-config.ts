@@ -4,7 +4,7 @@ import { getReminderSpotlightType, isSpotlightType } from '@vylo/home/public/spo
 /** What a server or an earlier version of the app left out may be missing, or null. */
 export type SentLayout = { [Part in keyof LayoutConfig]?: LayoutConfig[Part] | null } & Pick<
   LayoutConfig,
-  'id' | 'version'
+  'id' | 'version' | 'askedFor'
 >;
 
 /** A layout from outside as this version of the app can show it: without the cards that it does not know. */

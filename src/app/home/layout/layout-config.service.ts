@@ -2,26 +2,18 @@ import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { CmsLocale } from '@vylo/core/content/cms';
 import { logger } from '@vylo/core/logger/logger';
+import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
-import type { Language } from '@vylo/core/texts/language';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
-import type { LayoutConfig } from '@vylo/home/public/layout-config';
+import type { LayoutConfig, LayoutRequest } from '@vylo/home/public/layout-config';
 import { getInsurerName } from '@vylo/profile/public/insurer-lookup';
-import { type Observable, of } from 'rxjs';
-import { catchError, map, retry } from 'rxjs/operators';
+import { EMPTY, type Observable, concat, of, timer } from 'rxjs';
+import { catchError, map, retry, switchMap } from 'rxjs/operators';
 import { buildLayoutConfig } from './build-layout-config';
 
 /** Milliseconds for each try: home waits for it. */
 const TIME_LIMIT = 8000;
-
-/** Whom a layout is for. */
-export interface LayoutRequest {
-  insurerId: string;
-  language: Language;
-  isLoggedIn: boolean;
-  trackingGroupId: number | undefined;
-}
 
 @Injectable({ providedIn: 'root' })
 export class LayoutConfigService {
@@ -29,26 +21,34 @@ export class LayoutConfigService {
   private readonly texts = injectTexts();
   private readonly address = `${environment.apiUrl}content/layout`;
 
-  /** Never fails: the built-in layout takes the place of one that cannot be had. */
-  fetchLayout({ insurerId, language, isLoggedIn, trackingGroupId }: LayoutRequest): Observable<LayoutConfig> {
+  /** Never fails: the built-in layout takes the place of one that cannot be had, until a last try. */
+  fetchLayout(request: LayoutRequest): Observable<LayoutConfig> {
+    const { insurerId, language, accountId, trackingGroupId } = request;
     const params = {
       insurance: getInsurerName(insurerId) ?? '',
       locale: CmsLocale[language],
-      ...(trackingGroupId !== undefined && { trackingGroupId }),
+      ...(trackingGroupId !== null && { trackingGroupId }),
     };
-    return this.http
-      .get<LayoutConfig>(`${this.address}/${isLoggedIn ? 'user-config' : 'config'}`, {
+    const answer$ = this.http
+      .get<LayoutConfig>(`${this.address}/${accountId === null ? 'config' : 'user-config'}`, {
         params,
         timeout: TIME_LIMIT,
       })
       .pipe(
         retry(2),
-        map(buildLayoutConfig),
-        catchError((error: unknown) => {
-          logger.info('Layout can not be fetched or parsed. Apply default layout', error);
-          return of(defaultLayout(this.texts()));
-        }),
+        map((layout) => ({ ...buildLayoutConfig(layout), askedFor: request })),
       );
+    // A phone that has just woken up has no line at first.
+    const later$ = timer(ASK_AGAIN_AFTER).pipe(
+      switchMap(() => answer$),
+      catchError(() => EMPTY),
+    );
+    return answer$.pipe(
+      catchError((error: unknown) => {
+        logger.info('Layout can not be fetched or parsed. Apply default layout', error);
+        return concat(of(defaultLayout(this.texts())), later$);
+      }),
+    );
   }
 
   hideSpotlight(id: string): Observable<unknown> {

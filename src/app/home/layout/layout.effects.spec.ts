@@ -10,7 +10,13 @@ import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
+import {
+  appReady,
+  appResumed,
+  notifyError,
+  resetApp,
+  setConnectionStatusOnline,
+} from '@vylo/core/store/core.actions';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import type { LayoutConfig } from '@vylo/home/public/layout-config';
 import { LayoutActions, selectLayoutState } from '@vylo/home/public/layout.store';
@@ -26,6 +32,8 @@ import { LayoutEffects } from './layout.effects';
 const address = `${environment.apiUrl}content/layout`;
 const card = (id: string, type = 'TEXT') => ({ id, hideable: true, frontside: { type }, backside: null });
 const sent: LayoutConfig = { ...defaultLayout(), version: '1', spotlights: [card('a'), card('b/c')] };
+const askedFor = { insurerId: '8', language: 'fr', accountId: null, trackingGroupId: 7 } as const;
+const held: LayoutConfig = { ...sent, askedFor };
 const newer: LayoutConfig = { ...sent, spotlights: [...sent.spotlights, card('c', 'HOLOGRAM')] };
 
 describe('layout', () => {
@@ -51,8 +59,8 @@ describe('layout', () => {
     return {
       store,
       state: store.selectSignal(selectLayoutState),
-      keep: (layout: LayoutConfig) => storage.setJSON(StorageKey.LAYOUT, layout),
-      kept: () => storage.getJSON(StorageKey.LAYOUT),
+      keep: (layout: LayoutConfig) => storage.setSecureJSON(StorageKey.LAYOUT, layout),
+      kept: () => storage.getSecureJSON(StorageKey.LAYOUT),
       /** The one request that is out once the app has come to rest. */
       request: async (): Promise<TestRequest> => {
         await vi.advanceTimersByTimeAsync(20);
@@ -74,15 +82,19 @@ describe('layout', () => {
     );
     out.flush(newer);
     expect(state()).toMatchObject({ data: sent, loading: false, initialLoading: false });
-    expect(await kept()).toEqual(sent);
+    expect(await kept()).toMatchObject(sent);
   });
 
-  it('of the last time is there before the server answers, as far as this version knows it', async () => {
+  it.each([
+    { whose: 'the user', known: askedFor, data: held },
+    { whose: 'somebody else', known: { ...askedFor, accountId: 'anna' }, data: null },
+    { whose: 'another insurer', known: { ...askedFor, insurerId: '32' }, data: null },
+  ])('of the last time, for $whose, is there before the server answers or not', async ({ known, data }) => {
     const { store, state, keep } = setUp();
-    await keep(newer);
+    await keep({ ...newer, askedFor: known });
     store.dispatch(appReady());
     await vi.advanceTimersByTimeAsync(0);
-    expect(state()).toMatchObject({ data: sent, initialLoading: false });
+    expect(state()).toMatchObject({ data, initialLoading: !data });
   });
 
   it('is fetched once for a login that leads home, and again for who comes back later', async () => {
@@ -116,20 +128,63 @@ describe('layout', () => {
     const { store, state, request } = setUp();
     store.dispatch(LayoutActions.homePageEntered());
     (await request()).flush({ ...sent, teaserCards: null, shortcutItems: null, featureCards: undefined });
-    expect(state().data).toEqual({ ...sent, teaserCards: [], shortcutItems: [], featureCards: [] });
+    expect(state().data).toEqual({ ...held, teaserCards: [], shortcutItems: [], featureCards: [] });
   });
 
   it('that nobody can have after three attempts gives way to the one that is built in', async () => {
     const log = vi.spyOn(logger, 'info').mockReturnValue();
     const { store, state, keep, kept, request } = setUp();
-    await keep(sent);
+    await keep(held);
     store.dispatch(LayoutActions.homePageEntered());
     for (const status of [500, 503, 404]) {
       (await request()).flush(null, { status, statusText: 'No' });
     }
     expect(state().data).toEqual(defaultLayout(TEXTS));
-    expect(await kept()).toEqual(sent);
+    expect(await kept()).toEqual(held);
     expect(log).toHaveBeenCalledOnce();
+  });
+
+  const offline = new ProgressEvent('offline');
+
+  it.each([
+    { what: 'stays without a connection', insurerId: '8', data: held },
+    { what: 'does not when it was of another insurer', insurerId: '32', data: defaultLayout(TEXTS) },
+  ])('that home has $what, and a refresh ends', async ({ insurerId, data }) => {
+    vi.spyOn(logger, 'info').mockReturnValue();
+    const { store, state, request } = setUp();
+    store.dispatch(LayoutActions.homePageRefreshed());
+    (await request()).flush(sent);
+    const userProfile = { language: 'fr', trackingGroupId: 7, basicInsurance: { insurerId } } as const;
+    store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
+    store.dispatch(LayoutActions.homePageRefreshed());
+    for (let attempt = 0; attempt < 3; attempt++) (await request()).error(offline);
+    expect(state()).toMatchObject({ data, loading: false });
+    await vi.advanceTimersByTimeAsync(2000);
+    (await request()).flush(newer);
+    expect(state().data).toMatchObject({ ...sent, askedFor: { insurerId } });
+  });
+
+  it.each([
+    { what: 'when the user comes back', action: appResumed() },
+    { what: 'when the phone is online again', action: setConnectionStatusOnline() },
+  ])('is loaded anew $what, unless it has just come or a session has ended', async ({ action }) => {
+    const { store, request } = setUp({ isLoggedIn: true });
+    const backend = TestBed.inject(HttpTestingController);
+    store.dispatch(appReady());
+    store.dispatch(LayoutActions.homePageEntered());
+    (await request()).flush(sent);
+    store.dispatch(action);
+    await vi.advanceTimersByTimeAsync(4900);
+    backend.expectNone(({ url }) => url.startsWith(address));
+    await vi.advanceTimersByTimeAsync(100);
+    store.dispatch(action);
+    await vi.advanceTimersByTimeAsync(20);
+    (await request()).flush(newer);
+    await vi.advanceTimersByTimeAsync(5000);
+    store.dispatch(action);
+    store.dispatch(SharedAuthActions.userSessionExpired());
+    await vi.advanceTimersByTimeAsync(100);
+    backend.expectNone(({ url }) => url.startsWith(address));
   });
 
   it('does not let a refresh wait when there is nothing to fetch, and a running one goes on', async () => {
@@ -142,7 +197,7 @@ describe('layout', () => {
     await vi.advanceTimersByTimeAsync(20);
     expect(state()).toMatchObject({ data: defaultLayout(TEXTS), loading: false });
     running.flush(sent);
-    expect(state().data).toEqual(sent);
+    expect(state().data).toEqual(held);
   });
 
   it('is there, too, when the app opens on another tab and the device holds none', async () => {
@@ -182,7 +237,7 @@ describe('layout', () => {
   it('stays without a card that was hidden, also at the next start and when the server does not hear', async () => {
     vi.spyOn(logger, 'error').mockReturnValue();
     const { store, state, kept, request } = setUp({ isLoggedIn: true });
-    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: sent }));
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: held }));
     const notified = vi.fn();
     TestBed.inject(Actions)
       .pipe(ofType(notifyError))
@@ -194,6 +249,6 @@ describe('layout', () => {
     hiding.flush(null, { status: 500, statusText: 'No' });
     expect(notified).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
     expect(state().data?.spotlights).toEqual([card('a')]);
-    expect(await kept()).toEqual({ ...sent, spotlights: [card('a')] });
+    expect(await kept()).toEqual({ ...held, spotlights: [card('a')] });
   });
 });

@@ -1,16 +1,23 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
+import { injectReturns } from '@vylo/core/device/resumed';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { appReady, notifyError, resetApp, setConnectionStatusOnline } from '@vylo/core/store/core.actions';
+import { selectIsAwake } from '@vylo/core/store/core.store';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultLayout } from '@vylo/home/public/default-layout';
-import type { LayoutConfig } from '@vylo/home/public/layout-config';
+import type { LayoutConfig, LayoutRequest } from '@vylo/home/public/layout-config';
 import { LayoutActions, isSameLayout, selectData, selectLoading } from '@vylo/home/public/layout.store';
-import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import {
+  SharedAuthActions,
+  selectAccountId,
+  selectIsLoggedIn,
+  selectIsPreviewUser,
+} from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -30,7 +37,7 @@ import {
   tap,
 } from 'rxjs/operators';
 import { buildLayoutConfig } from './build-layout-config';
-import { LayoutConfigService, type LayoutRequest } from './layout-config.service';
+import { LayoutConfigService } from './layout-config.service';
 
 /** Milliseconds. At the start, and when the profile changes, several reasons to fetch come at once. */
 const QUIET_PERIOD = 20;
@@ -41,12 +48,22 @@ const FRESH = 5000;
 /** None while it is not known for whom the layout would be. */
 const selectLayoutRequest = createSelector(
   selectProfile,
-  selectIsLoggedIn,
-  (profile, isLoggedIn): LayoutRequest | null => {
-    const insurerId = profile?.basicInsurance?.insurerId;
-    if (!insurerId || !profile.language) return null;
-    return { insurerId, language: profile.language, isLoggedIn, trackingGroupId: profile.trackingGroupId };
+  selectAccountId,
+  (profile, accountId): LayoutRequest | null => {
+    const { basicInsurance, language, trackingGroupId = null } = profile ?? {};
+    const insurerId = basicInsurance?.insurerId;
+    return insurerId && language
+      ? { insurerId, language, accountId: accountId ?? null, trackingGroupId }
+      : null;
   },
+);
+
+/** Neither before the lock screen, nor on their way to a login. */
+const selectIsUserHere = createSelector(
+  selectIsAwake,
+  selectIsLoggedIn,
+  selectIsPreviewUser,
+  (isAwake, isLoggedIn, isPreview) => isAwake && (isLoggedIn || isPreview),
 );
 
 /** Keeps the layout up to date, and the last one on the device for the next start. */
@@ -59,6 +76,7 @@ export class LayoutEffects {
   private readonly hasInsurer = this.store.selectSignal(selectHasInsurer);
   private readonly request = this.store.selectSignal(selectLayoutRequest);
   private readonly held = this.store.selectSignal(selectData);
+  private readonly isUserHere = this.store.selectSignal(selectIsUserHere);
   private readonly isWaitedFor = this.store.selectSignal(selectLoading);
   private readonly texts = injectTexts();
   private lastFetch: { request: LayoutRequest; at: number } | undefined;
@@ -67,9 +85,10 @@ export class LayoutEffects {
     this.actions$.pipe(
       ofType(appReady),
       switchMap(() => this.readStored()),
-      // The server may have been quicker.
       filter((layout) => layout !== null),
-      filter(() => !this.held()),
+      filter(({ askedFor }) => isEqual(askedFor, this.request())),
+      // The server may have been quicker.
+      filter(() => !this.held()?.askedFor),
       map((layoutConfig) => LayoutActions.loadLayoutSucceeded({ layoutConfig })),
     ),
   );
@@ -117,7 +136,7 @@ export class LayoutEffects {
       tap((request) => (this.lastFetch = { request, at: Date.now() })),
       switchMap((request) =>
         this.layouts.fetchLayout(request).pipe(
-          tap((layout) => this.keepIfNew(layout)),
+          map((layout) => this.acceptAnswer(layout, request)),
           // A lost session ends the request without an answer.
           defaultIfEmpty(null),
           takeUntil(
@@ -135,6 +154,16 @@ export class LayoutEffects {
       map((layoutConfig) => LayoutActions.loadLayoutSucceeded({ layoutConfig })),
     );
   });
+
+  /** Meanwhile somebody may have moved an appointment, or a load have failed. The dossier follows the layout. */
+  readonly loadAgain$ = createEffect(() =>
+    merge(injectReturns(), this.actions$.pipe(ofType(setConnectionStatusOnline))).pipe(
+      // By then it is clear whether the return has ended the session.
+      debounceTime(QUIET_PERIOD),
+      filter(() => this.isUserHere() && !this.isJustFetched()),
+      map(() => LayoutActions.fetchLayoutForServiceRepo()),
+    ),
+  );
 
   readonly loadDummyLayout = createEffect(() =>
     this.actions$.pipe(
@@ -191,22 +220,26 @@ export class LayoutEffects {
     return isEqual(request, this.request()) && Date.now() - at < FRESH;
   }
 
-  private keepIfNew(layout: LayoutConfig): void {
-    if (!isSameLayout(layout, this.held())) this.keep(layout);
+  /** Without a connection home goes on reminding of appointments. */
+  private acceptAnswer(layout: LayoutConfig, request: LayoutRequest): LayoutConfig {
+    const held = this.held();
+    if (layout.askedFor) {
+      if (!isSameLayout(layout, held)) this.keep(layout);
+      return layout;
+    }
+    this.lastFetch = undefined;
+    return held && isEqual(held.askedFor, request) ? held : layout;
   }
 
   /** For the next start. */
   private keep(layout: LayoutConfig | null): void {
-    if (!layout || layout.version === defaultLayout().version) return;
-    this.storage
-      .setJSON(StorageKey.LAYOUT, layout)
-      .catch((error: unknown) => logger.error('The layout cannot be stored', error));
+    if (layout?.askedFor) void this.storage.setSecureJSON(StorageKey.LAYOUT, layout);
   }
 
   /** An earlier version of the app may have stored it. What cannot be read counts as none. */
   private async readStored(): Promise<LayoutConfig | null> {
     try {
-      const stored = (await this.storage.getJSON(StorageKey.LAYOUT)) as LayoutConfig | null;
+      const stored = (await this.storage.readSecureJSON(StorageKey.LAYOUT)) as LayoutConfig | null;
       return stored && buildLayoutConfig(stored);
     } catch (error) {
       logger.error('The stored layout cannot be read', error);

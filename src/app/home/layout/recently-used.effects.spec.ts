@@ -1,5 +1,9 @@
 import { importProvidersFrom } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { appReady } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { setUpApp } from '../../../testing/app';
@@ -26,4 +30,15 @@ it('only services that the user stayed with are remembered, and only those witho
   }
   expect(setRecentlyUsedFeatureItem.mock.calls).toEqual([['SKIN_CHECK']]);
   vi.useRealTimers();
+});
+
+it('what earlier versions kept in clear is gone after a start, and nothing else', async () => {
+  localStorage.clear();
+  const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([RecentlyUsedEffects]))]);
+  const storage = TestBed.inject(StorageService);
+  for (const key of [StorageKey.LAYOUT, StorageKey.RECENTLY_USED_ITEMS, StorageKey.REMEMBER_ME])
+    await storage.setJSON(key, ['Knie']);
+  store.dispatch(appReady());
+  await vi.waitFor(() => expect(Object.keys(localStorage)).toHaveLength(1));
+  expect(await storage.getJSON(StorageKey.REMEMBER_ME)).toEqual(['Knie']);
 });

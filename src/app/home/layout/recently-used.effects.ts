@@ -1,5 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
+import { appReady } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
@@ -12,6 +15,17 @@ const TIME_TO_USE = 2000;
 export class RecentlyUsedEffects {
   private readonly actions$ = inject(Actions);
   private readonly recentlyUsed = inject(RecentlyUsedService);
+  private readonly storage = inject(StorageService);
+
+  /** Earlier versions kept appointments and illnesses in clear, which an iPhone copies into the cloud. */
+  readonly removeWhatLayInClear$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(appReady),
+        tap(() => void this.storage.removePlain(StorageKey.LAYOUT, StorageKey.RECENTLY_USED_ITEMS)),
+      ),
+    { dispatch: false },
+  );
 
   readonly loadRecentlyUsed = createEffect(() =>
     this.actions$.pipe(

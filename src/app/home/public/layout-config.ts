@@ -1,3 +1,5 @@
+import type { Language } from '@vylo/core/texts/language';
+
 /** Sections of tiles. Only GUIDE and DOCTOR show anywhere. */
 export const LayoutPage = {
   HOME: 'HOME',
@@ -11,6 +13,15 @@ export const LayoutPage = {
 } as const;
 export type LayoutPage = (typeof LayoutPage)[keyof typeof LayoutPage];
 
+/** Whom a layout is for. */
+export interface LayoutRequest {
+  insurerId: string;
+  language: Language;
+  /** null: a guest. */
+  accountId: string | null;
+  trackingGroupId: number | null;
+}
+
 /** What the server decides about the tabs of this user. Lists are in the order in which they show. */
 export interface LayoutConfig {
   id: string;
@@ -23,6 +34,8 @@ export interface LayoutConfig {
   featureCards: readonly FeatureCardConfig[];
   /** Layout keys of the services that are switched on. */
   activeServices: readonly string[];
+  /** Whom it was asked for. None in the built-in one. */
+  askedFor?: LayoutRequest;
 }
 
 export interface TeaserCardConfig {

@@ -21,7 +21,7 @@ describe('recently used items', () => {
       backend,
       service: TestBed.inject(RecentlyUsedService),
       keep: (count: number) =>
-        TestBed.inject(StorageService).setJSON(
+        TestBed.inject(StorageService).setSecureJSON(
           StorageKey.RECENTLY_USED_ITEMS,
           Array.from({ length: count }, (_, index) => ({ type: `S${index}` })),
         ),

@@ -27,9 +27,10 @@ export class RecentlyUsedService {
   /** Each change reads the whole list and writes a whole one, so they wait for each other. */
   private lastChange: Promise<unknown> = Promise.resolve();
 
+  /** Without those that the phone refuses to read. */
   async getItems(): Promise<Items> {
     await this.lastChange;
-    return this.read();
+    return this.read().catch(() => []);
   }
 
   setRecentlyUsedFeatureItem(type: string): void {
@@ -54,7 +55,7 @@ export class RecentlyUsedService {
               ? items
               : [{ type, resourceId, i18nTitles: titles }, ...items],
           ),
-        error: (error: unknown) => logger.info(`No titles for ${type} ${resourceId}`, error),
+        error: (error: unknown) => logger.info(`No titles for ${type}`, error),
       });
   }
 
@@ -67,14 +68,14 @@ export class RecentlyUsedService {
       .then(async () => {
         const items = await this.read();
         const updated = update(items);
-        if (updated !== items) await this.storage.setJSON(StorageKey.RECENTLY_USED_ITEMS, updated);
+        if (updated !== items) await this.storage.setSecureJSON(StorageKey.RECENTLY_USED_ITEMS, updated);
       })
       .catch((error: unknown) => logger.error('Recently used items cannot be stored', error));
   }
 
   /** A damaged list counts as none. */
   private async read(): Promise<Items> {
-    const stored = await this.storage.getJSON(StorageKey.RECENTLY_USED_ITEMS).catch(() => null);
+    const stored = await this.storage.readSecureJSON(StorageKey.RECENTLY_USED_ITEMS);
     return Array.isArray(stored) ? stored : [];
   }
 

@@ -32,7 +32,7 @@ describe('guide and doctors tab', () => {
       ],
       { cachedUserData: { language: 'fr', basicInsurance: null, personalisation: { familyCare } } },
     );
-    await TestBed.inject(StorageService).setJSON(StorageKey.RECENTLY_USED_ITEMS, remembered);
+    await TestBed.inject(StorageService).setSecureJSON(StorageKey.RECENTLY_USED_ITEMS, remembered);
     const auth0ClientState = { idTokenClaims: isLoggedIn ? { email: 'a@b.ch' } : null, user: null };
     store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
     store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout() }));

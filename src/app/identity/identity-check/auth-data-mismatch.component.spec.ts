@@ -5,13 +5,13 @@ import { appPaused } from '@vylo/core/store/core.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { AuthDataMismatchComponent } from './auth-data-mismatch.component';
 
-const { generalError } = TEXTS.auth.dataMismatch;
+const { generalError, startAgain } = TEXTS.auth.dataMismatch;
 const profile = { language: 'de', basicInsurance: null, firstName: 'Luca', lastName: 'Meier' };
 
 it.each`
   transaction                                                | paragraphs
-  ${{ firstName: null, lastName: 'O<b>i', birthdate: null }} | ${['Nachname: Auf dem Ausweis steht O<b>i, in Ihrem Profil Meier.']}
-  ${{ firstName: 'Lukas', lastName: null }}                  | ${['Vorname: Auf dem Ausweis steht Lukas, in Ihrem Profil Luca.', 'Geburtsdatum: Auf dem Ausweis steht , in Ihrem Profil .']}
+  ${{ firstName: null, lastName: 'O<b>i', birthdate: null }} | ${['Nachname: Auf dem Ausweis steht O<b>i, in Ihrem Profil Meier.', startAgain]}
+  ${{ firstName: 'Lukas', lastName: null }}                  | ${['Vorname: Auf dem Ausweis steht Lukas, in Ihrem Profil Luca.', 'Geburtsdatum: Auf dem Ausweis steht , in Ihrem Profil .', startAgain]}
   ${{ firstName: '' }}                                       | ${[generalError]}
 `('tells what differs: $transaction', async ({ transaction, paragraphs }) => {
   const dismissSilently = vi.fn();

@@ -37,6 +37,9 @@ const FIELDS = [
     } @empty {
       <p [innerHTML]="words.generalError"></p>
     }
+    @if (!isGeneralError()) {
+      <p>{{ words.startAgain }}</p>
+    }
     <vylo-button
       [buttonText]="isGeneralError() ? texts().common.actions.retry : words.checkProfile"
       (buttonClick)="close({ checkProfile: true })"

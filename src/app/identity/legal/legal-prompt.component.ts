@@ -11,9 +11,14 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalActions, LegalModalShowMode } from '@vylo/identity/public/legal.store';
 import { getClusterName } from '@vylo/profile/public/insurer-lookup';
-import { selectAskForDataSharing, selectInsuranceId } from '@vylo/profile/public/profile.selectors';
+import {
+  selectAskForDataSharing,
+  selectInsuranceId,
+  selectProfile,
+} from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { LegalAgreementComponent } from '../widgets/legal-agreement.component';
 import { injectShownTerms } from './shown-terms';
 import { TermsComponent } from './terms.component';
@@ -24,6 +29,7 @@ import { TermsComponent } from './terms.component';
   imports: [
     ButtonComponent,
     CheckboxComponent,
+    EmergencyLineComponent,
     IonContent,
     IonFooter,
     IonHeader,
@@ -37,6 +43,10 @@ import { TermsComponent } from './terms.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './legal-prompt.component.html',
   styles: `
+    vylo-emergency-line {
+      padding: 0 var(--vylo-page-padding) var(--vylo-space-s);
+    }
+
     vylo-terms {
       margin-top: var(--vylo-space-xl);
     }
@@ -49,6 +59,7 @@ import { TermsComponent } from './terms.component';
 export class LegalPromptComponent {
   private readonly store = inject(Store);
   private readonly insurerId = this.store.selectSignal(selectInsuranceId);
+  private readonly profile = this.store.selectSignal(selectProfile);
 
   protected readonly texts = injectTexts();
   protected readonly terms = injectShownTerms();
@@ -56,6 +67,8 @@ export class LegalPromptComponent {
   protected readonly insurer = computed(() => ({ insurer: getClusterName(this.insurerId()) }));
   protected readonly both = LegalModalShowMode.TERMS_AND_CONDITIONS_AND_PRIVACY_POLICY;
   protected readonly day = DateFormat.DISPLAY;
+  /** For a new account nothing is new. */
+  protected readonly isFirstTime = computed(() => !this.profile()?.termsAcceptVersion);
 
   protected readonly hasAcceptedTerms = signal(false);
   protected readonly sharesData = signal(false);

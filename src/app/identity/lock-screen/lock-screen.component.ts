@@ -7,6 +7,7 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LockScreenActions, selectUnlockRequestState } from '@vylo/identity/public/lock-screen.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { getBiometricName } from './biometric-name';
 import { BiometricService } from './biometric.service';
@@ -14,7 +15,14 @@ import { BiometricService } from './biometric.service';
 /** Covers the app until whoever holds the phone has proved to be its user. */
 @Component({
   selector: 'vylo-lock-screen',
-  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent, PlaceholderPipe],
+  imports: [
+    ButtonComponent,
+    EmergencyLineComponent,
+    IonContent,
+    IonFooter,
+    PageResultContentComponent,
+    PlaceholderPipe,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './lock-screen.component.html',
   styleUrl: './lock-screen.component.scss',

@@ -6,15 +6,17 @@ import { phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 
 /** Whom to ask when the login does not work. */
 @Component({
   selector: 'vylo-login-help',
-  imports: [HyperlinkPipe, IconComponent, ModalHeaderComponent, PlaceholderPipe],
+  imports: [EmergencyLineComponent, HyperlinkPipe, IconComponent, ModalHeaderComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-modal-header [title]="texts().auth.loginHelp.title" (closeClick)="close()" />
+    <vylo-emergency-line />
     <vylo-icon name="vylo-admin-headphones" size="5xl" />
     <div
       class="rich-text"

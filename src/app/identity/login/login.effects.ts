@@ -14,7 +14,7 @@ import { AccountLinkingActions } from '@vylo/identity/public/account-linking.sto
 import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SharedAuthActions, selectIsSessionLost } from '@vylo/identity/public/shared-auth.store';
 import { of } from 'rxjs';
 import { catchError, exhaustMap, filter, map, tap } from 'rxjs/operators';
 
@@ -80,9 +80,11 @@ export class LoginEffects {
     () =>
       this.actions$.pipe(
         ofType(SharedAuthActions.auth0LoginFailed, SharedAuthActions.userAuthenticationFailed),
-        map((action) =>
-          action.type === SharedAuthActions.auth0LoginFailed.type ? action.problem : 'profileNotLoaded',
-        ),
+        concatLatestFrom(() => this.store.select(selectIsSessionLost)),
+        map(([action, isSessionLost]) => {
+          if (action.type === SharedAuthActions.auth0LoginFailed.type) return action.problem;
+          return isSessionLost ? 'failed' : 'profileNotLoaded';
+        }),
         filter((problem) => problem !== undefined),
         concatLatestFrom(() => this.store.select(selectTranslations)),
         tap(([problem, texts]) =>

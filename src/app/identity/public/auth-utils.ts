@@ -20,9 +20,12 @@ export function toUserSession(claims: UserSession): UserSession {
   return session;
 }
 
-/** Whether the app lay in the background for so long that the session has to be verified again. */
+/**
+ * Whether the app lay in the background for so long that the session has to be verified again. A clock that was fast
+ * and is put right counts, too.
+ */
 export const isVerificationTimeoutExpired = (inactiveSince: number): boolean =>
-  inactiveSince + environment.verificationTimeout * 60_000 < Date.now();
+  Math.abs(Date.now() - inactiveSince) > environment.verificationTimeout * 60_000;
 
 /** What a start or a return to the app ends in, once the app is unlocked. */
 export function toResumeAction({ type }: Action): Action {

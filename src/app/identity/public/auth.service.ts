@@ -93,6 +93,13 @@ export class AuthService {
     );
   }
 
+  /** What the tokens tell of the user has changed, such as the address to log in with. */
+  renewTokens(): Observable<void> {
+    return this.ask((client) => client.getTokenSilently({ cacheMode: 'off' })).pipe(
+      switchMap(() => this.refreshSilently()),
+    );
+  }
+
   /** Anybody can send a link into the app. Only the login that began here knows its `state`. */
   async isOwnLogin(state: string | null): Promise<boolean> {
     const kept =

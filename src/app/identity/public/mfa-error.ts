@@ -1,4 +1,5 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
+import { isRefused } from '@vylo/core/request/is-refused';
 
 /** How the identity service refuses something, without the tokens that may stand beside it. */
 export interface MfaError {
@@ -6,9 +7,13 @@ export interface MfaError {
   error_description: string;
 }
 
+/** What was asked may have been done all the same. */
+export const NO_ANSWER = 'no_answer';
+
 export function toMfaError(thrown: unknown): MfaError {
   const body: unknown = thrown instanceof HttpErrorResponse ? thrown.error : undefined;
-  const { error = 'unknown', error_description = '' } = (body ?? {}) as Partial<MfaError>;
+  const { error = isRefused(thrown) ? 'unknown' : NO_ANSWER, error_description = '' } = (body ??
+    {}) as Partial<MfaError>;
   return { error, error_description };
 }
 

@@ -15,17 +15,21 @@ export class SecureAuthCache implements ICache {
 
   constructor(private readonly storage: SecureStorage) {}
 
-  /** What cannot be read counts as absent: the user logs in again. */
+  /**
+   * A refresh token is good for one exchange, and another tab of the same user may have made it: what is stored counts.
+   * What cannot be read and is not known counts as absent: the user logs in again.
+   */
   async get<T>(key: string): Promise<T | undefined> {
-    if (this.values.has(key)) return this.values.get(key) as T;
+    const known = this.values.get(key) as T | undefined;
     try {
+      if (known !== undefined && !(await this.isStillStored())) return known;
       const text = await this.storage.get(key);
       if (text === null) return undefined;
       const value = JSON.parse(text) as T;
       this.values.set(key, value);
       return value;
     } catch {
-      return undefined;
+      return known;
     }
   }
 

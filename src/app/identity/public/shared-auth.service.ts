@@ -42,6 +42,10 @@ export class SharedAuthService {
     return this.auth.getAccessTokenSilently();
   }
 
+  renewTokens(): Observable<void> {
+    return this.auth.renewTokens();
+  }
+
   /** On this device; the login page asks for the password anyway. */
   logout(): Observable<void> {
     return this.auth.logout();

@@ -169,7 +169,12 @@ export const sharedAuthFeature = createFeature({
       isPreviewMode: isFullReset,
       isSessionLost: false,
     })),
-    on(LoginPageActions.logoutClicked, ProfileActions.deleteUserSuccess, (): SharedAuthState => initialState),
+    on(
+      LoginPageActions.logoutClicked,
+      ProfileActions.deleteUserSuccess,
+      ProfileActions.deleteUserPresumed,
+      (): SharedAuthState => initialState,
+    ),
   ),
 });
 

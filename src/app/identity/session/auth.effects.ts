@@ -25,12 +25,13 @@ import {
   SharedAuthActions,
   selectIsAuthenticating,
   selectIsPreviewMode,
+  selectIsSessionLost,
   selectRememberMe,
 } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable, concat, defer, of } from 'rxjs';
+import { EMPTY, type Observable, concat, defer, merge, of } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -157,10 +158,17 @@ export class AuthEffects {
     this.sessionLost$.pipe(map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } }))),
   );
 
+  /** The login is over, and the backend has refused what came of it. */
+  private readonly newSessionLost$ = this.actions$.pipe(
+    ofType(SharedAuthActions.userAuthenticationFailed),
+    concatLatestFrom(() => this.store.select(selectIsSessionLost)),
+    filter(([, isSessionLost]) => isSessionLost),
+  );
+
   /** People leave a shared computer when it says that their session has ended. Loading the page again must not open it. */
   readonly forgetTokens$ = createEffect(
     () =>
-      this.sessionLost$.pipe(
+      merge(this.sessionLost$, this.newSessionLost$).pipe(
         filter(() => !this.isPhone),
         exhaustMap(() =>
           this.auth.logout().pipe(

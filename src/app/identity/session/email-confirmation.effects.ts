@@ -13,6 +13,7 @@ import {
   selectIsLoggedIn,
 } from '@vylo/identity/public/shared-auth.store';
 import { EmailConfirmationActions } from '@vylo/onboarding/public/email-confirmation.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { EMPTY } from 'rxjs';
 import { catchError, exhaustMap, filter, map, retry, switchMap, tap, throttleTime } from 'rxjs/operators';
 
@@ -44,6 +45,24 @@ export class EmailConfirmationEffects {
       filter(Boolean),
       map(() => SharedAuthActions.emailConfirmationSucceeded()),
     ),
+  );
+
+  /** The next login offers the address that the tokens tell. */
+  readonly renewTokens$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(ProfileActions.updateEmailSucceeded),
+        switchMap(() =>
+          this.auth.renewTokens().pipe(
+            retry(RETRIES),
+            catchError((error: unknown) => {
+              logger.info('The tokens still tell the old address', error);
+              return EMPTY;
+            }),
+          ),
+        ),
+      ),
+    { dispatch: false },
   );
 
   readonly resendEmailConfirmation$ = createEffect(() =>

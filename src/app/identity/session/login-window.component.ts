@@ -2,15 +2,17 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 
 /** Tells whoever looks at the app during a login where it goes on. */
 @Component({
   selector: 'vylo-login-window',
-  imports: [ButtonComponent],
+  imports: [ButtonComponent, EmergencyLineComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ texts().auth.loginWindow.title }}</h2>
     <p>{{ texts().auth.loginWindow.lead }}</p>
+    <vylo-emergency-line />
     <vylo-button
       data-back-button
       type="secondary"
@@ -20,11 +22,11 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   `,
   styles: `
     p {
-      margin: var(--vylo-space-s) 0 var(--vylo-space-l);
+      margin: var(--vylo-space-s) 0;
     }
 
     vylo-button {
-      margin: 0;
+      margin: var(--vylo-space-l) 0 0;
     }
   `,
   host: { class: 'dialog' },

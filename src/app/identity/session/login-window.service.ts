@@ -6,6 +6,9 @@ import { LoginErrorCode } from '@vylo/identity/public/login-errors';
 import { type Observable, NEVER, defer, from, merge, of } from 'rxjs';
 import { catchError, finalize, first, map, switchMap } from 'rxjs/operators';
 
+/** Milliseconds. */
+const TIME_TO_CLOSE = 1000;
+
 /** The login page shows in a window of its own. Whoever looks at the app meanwhile can give the login up. */
 @Injectable({ providedIn: 'root' })
 export class LoginWindowService {
@@ -24,7 +27,7 @@ export class LoginWindowService {
       return merge(login$, this.givenUp(notice)).pipe(
         first(),
         switchMap((answer) => this.cover(answer)),
-        finalize(() => void notice.then((modal) => modal.dismiss()).catch(() => undefined)),
+        finalize(() => void notice.then(close).catch(() => undefined)),
       );
     });
   }
@@ -51,4 +54,13 @@ export class LoginWindowService {
       map(() => answer),
     );
   }
+}
+
+/** The kit may never close what was still opening behind the login page. Whoever waits for that is told. */
+async function close(modal: HTMLIonModalElement): Promise<void> {
+  const isLate = new Promise((resolve) => setTimeout(resolve, TIME_TO_CLOSE));
+  await Promise.race([modal.dismiss(), isLate]);
+  if (!modal.isConnected) return;
+  modal.dispatchEvent(new CustomEvent('ionModalDidDismiss', { bubbles: true, detail: {} }));
+  modal.remove();
 }

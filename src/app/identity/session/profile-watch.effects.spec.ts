@@ -1,10 +1,20 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import { loadTranslation } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { setUpApp } from '../../../testing/app';
 import { ProfileWatchEffects } from './profile-watch.effects';
+
+it('the device keeps a changed profile, and never gets back what it gave', () => {
+  const keep = vi.spyOn(StorageService.prototype, 'setSecureJSON').mockResolvedValue({ value: true });
+  const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ProfileWatchEffects]))]);
+  expect(keep).not.toHaveBeenCalled();
+  store.dispatch(ProfileActions.updateEmailSucceeded({ email: 'a@b.ch' }));
+  expect(keep).toHaveBeenCalledOnce();
+  keep.mockRestore();
+});
 
 it('the texts return to the language of the profile when the backend does not take another', () => {
   const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ProfileWatchEffects]))]);

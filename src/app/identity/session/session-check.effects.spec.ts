@@ -25,6 +25,7 @@ describe('whoever comes back', () => {
     ${'web'}     | ${true}    | ${false} | ${cold}         | ${'Ready'}
     ${'android'} | ${true}    | ${true}  | ${0.5 * MINUTE} | ${'Resumed'}
     ${'android'} | ${true}    | ${true}  | ${16 * MINUTE}  | ${'App Locked'}
+    ${'android'} | ${true}    | ${true}  | ${-60 * MINUTE} | ${'App Locked'}
     ${'android'} | ${true}    | ${false} | ${0.5 * MINUTE} | ${'Resumed'}
     ${'android'} | ${true}    | ${false} | ${16 * MINUTE}  | ${'Resumed, User Session Expired'}
   `(
@@ -43,7 +44,7 @@ describe('whoever comes back', () => {
       const isStart = away === cold;
       if (!isStart) {
         store.dispatch(appPaused());
-        vi.advanceTimersByTime(away);
+        vi.setSystemTime(Date.now() + away);
       }
       const seen: string[] = [];
       TestBed.inject(Actions).subscribe(({ type }) => seen.push(type.replace(/^\[.*\] /, '')));

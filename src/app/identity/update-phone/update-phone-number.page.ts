@@ -8,6 +8,7 @@ import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { DefaultValueOnFocusDirective } from '../sms-code/default-value-on-focus.directive';
 import { UpdatePhoneActions } from '../public/update-phone.actions';
 import { selectEnroll, selectHasNoNumber } from './update-phone.store';
@@ -19,26 +20,28 @@ import { selectEnroll, selectHasNoNumber } from './update-phone.store';
     DefaultValueOnFocusDirective,
     InputComponent,
     NoticeComponent,
+    PageFrameComponent,
     ReactiveFormsModule,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.updateInstructions" />
-    <vylo-input
-      type="tel"
-      vyloDefaultValueOnFocus="+41"
-      [label]="texts().common.user.phoneNumber"
-      [placeholder]="texts().common.form.placeholder.phoneNumber"
-      [formControl]="phoneNumber"
-    />
-    <vylo-button
-      [buttonText]="texts().common.actions.next"
-      [disabled]="status() !== 'VALID'"
-      [loading]="enroll().loading"
-      (buttonClick)="goOn()"
-    />
+    <vylo-page-frame largeTitle defaultHref="/auth/profile/data" [title]="texts().auth.updatePhone.title">
+      <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.updateInstructions" />
+      <vylo-input
+        type="tel"
+        vyloDefaultValueOnFocus="+41"
+        [label]="texts().common.user.phoneNumber"
+        [placeholder]="texts().common.form.placeholder.phoneNumber"
+        [formControl]="phoneNumber"
+      />
+      <vylo-button
+        [buttonText]="texts().common.actions.next"
+        [disabled]="status() !== 'VALID'"
+        [loading]="enroll().loading"
+        (buttonClick)="goOn()"
+      />
+    </vylo-page-frame>
   `,
-  host: { class: 'stack' },
 })
 export class UpdatePhoneNumberPage {
   private readonly store = inject(Store);

@@ -11,6 +11,7 @@ import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { holdSecondTries } from '../../../testing/second-tries';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { UpdatePhoneModule } from './update-phone.module';
 import { selectEnroll, selectLogin } from './update-phone.store';
@@ -152,17 +153,27 @@ describe('another phone number', () => {
     expect(seen).toContainEqual(step('login'));
   });
 
-  it('is there when only the answer to its code got lost', () => {
+  const enrolled = { error: 'access_denied', error_description: 'User is already enrolled.' };
+  const newCode = notifySuccess({ message: auth.updatePhone.codeReplaced });
+
+  it.each([
+    ['is there when only the answer to its code got lost', enrolled, UpdatePhoneActions.syncAuth0Phone()],
+    ['gets a new code when the first one never arrived', undefined, newCode],
+  ])('%s', (_what, refused, next) => {
     const { store, seen, request, enter, deletion } = setUpProved();
+    const passTime = holdSecondTries();
     enter('+41761234567');
     deletion().flush(null);
+    // Nobody has got a code yet: it is the old number.
+    request('POST', '/mfa/associate').flush(enrolled, refusal);
+    expect(seen).not.toContainEqual(UpdatePhoneActions.syncAuth0Phone());
+    store.dispatch(UpdatePhoneActions.updatePhoneOtpEnroll());
     request('POST', '/mfa/associate').flush({ oob_code: 'oob' });
     store.dispatch(UpdatePhoneActions.updatePhoneOtpVerify({ otpCode: '123456' }));
     request('POST', '/oauth/token').error(new ProgressEvent('error'));
-    store.dispatch(UpdatePhoneActions.updatePhoneOtpEnroll());
-    const enrolled = { error: 'access_denied', error_description: 'User is already enrolled.' };
-    request('POST', '/mfa/associate').flush(enrolled, refusal);
-    expect(seen).toContainEqual(UpdatePhoneActions.syncAuth0Phone());
+    passTime();
+    request('POST', '/mfa/associate').flush(refused ?? { oob_code: 'newer' }, refused && refusal);
+    expect(seen).toContainEqual(next);
   });
 
   it('says so when the old one cannot be removed', () => {

@@ -5,16 +5,17 @@ import { type Action, Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
 import { go, notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { type MonoTypeOperatorFunction, type Observable, of, timer } from 'rxjs';
-import { catchError, map, retry, switchMap, takeUntil, tap } from 'rxjs/operators';
+import { type MonoTypeOperatorFunction, type Observable, merge, of, timer } from 'rxjs';
+import { catchError, filter, first, map, retry, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { LoginService } from '../public/login.service';
 import { AuthenticatorService } from './authenticator.service';
-import { type MfaError, isProofExpired, toMfaError } from '../public/mfa-error';
+import { type MfaError, NO_ANSWER, isProofExpired, toMfaError } from '../public/mfa-error';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { selectUpdatePhoneState } from './update-phone.store';
 
@@ -185,6 +186,42 @@ export class UpdatePhoneEffects {
               UpdatePhoneApiActions.updatePhoneOtpVerifyFailed({ error: toMfaError(error) }),
             ),
           );
+      }),
+    ),
+  );
+
+  /** A code is good once. When only the answer to it got lost, it would be "wrong" at the next try. */
+  readonly replaceLostCode$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(
+        UpdatePhoneApiActions.loginForMfaAccessOtpVerifyFailed,
+        UpdatePhoneApiActions.updatePhoneOtpVerifyFailed,
+      ),
+      filter(({ error }) => error.error === NO_ANSWER),
+      switchMap(({ type }) => {
+        const isNewNumber = type === UpdatePhoneApiActions.updatePhoneOtpVerifyFailed.type;
+        const askForCode = isNewNumber
+          ? UpdatePhoneActions.updatePhoneOtpEnroll()
+          : UpdatePhoneActions.loginForMfaAccessOtpChallenge();
+        const sent$ = this.actions$.pipe(
+          ofType(
+            UpdatePhoneApiActions.updatePhoneOtpEnrollSuccess,
+            UpdatePhoneApiActions.loginForMfaAccessOtpChallengeSuccess,
+          ),
+          first(),
+          map(() => notifySuccess({ message: this.texts().auth.updatePhone.codeReplaced })),
+        );
+        return merge(sent$, timer(ASK_AGAIN_AFTER).pipe(map(() => askForCode))).pipe(
+          takeUntil(
+            this.actions$.pipe(
+              ofType(
+                UpdatePhoneActions.updatePhoneLeft,
+                UpdatePhoneApiActions.updatePhoneOtpEnrollFailed,
+                UpdatePhoneApiActions.loginForMfaAccessOtpChallengeFailed,
+              ),
+            ),
+          ),
+        );
       }),
     ),
   );

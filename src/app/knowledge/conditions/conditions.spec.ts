@@ -169,6 +169,7 @@ describe('start of the lexicon of conditions', () => {
     expect(page.textContent).not.toContain(noSearchResults);
     asked.flush({ items: [] });
     await says(noSearchResults);
+    expect(page.querySelector('a[href="tel:144"]')).not.toBeNull();
     queryParams.next({ search: 'husten' });
     expect(field?.value).toBe('xy');
     expect(told()).toContain('search_initiate');

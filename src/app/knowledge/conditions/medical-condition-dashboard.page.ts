@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import { LexiconHomeComponent } from '../shared/lexicon-home.component';
@@ -23,6 +24,7 @@ import { MedicalConditionActions } from './medical-condition.actions';
   selector: 'vylo-medical-condition-dashboard',
   imports: [
     ButtonComponent,
+    EmergencyLineComponent,
     LexiconHomeComponent,
     LoadingPaneComponent,
     LexikonEntriesComponent,

@@ -4,6 +4,7 @@ import { CmsContentType, CmsLocale } from '@vylo/core/content/cms';
 import { ContentClient } from '@vylo/core/content/content-client';
 import type { ContentEntry, RichText } from '@vylo/core/content/content.types';
 import { GoneError } from '@vylo/core/request/gone';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
 import type { Observable } from 'rxjs';
@@ -64,11 +65,11 @@ export class MedicalConditionsService {
   }
 
   addFavoriteMedicalCondition(id: string): Observable<unknown> {
-    return this.http.post(this.favoriteAddress(id), null);
+    return this.http.post(this.favoriteAddress(id), null).pipe(askAgain());
   }
 
   removeFavoriteMedicalCondition(id: string): Observable<unknown> {
-    return this.http.delete(this.favoriteAddress(id));
+    return this.http.delete(this.favoriteAddress(id)).pipe(askAgain());
   }
 
   private favoriteAddress(id: string): string {

@@ -24,6 +24,7 @@ import {
   selectFilterCount,
   selectIsFavorite,
   selectMedicamentDetails,
+  selectHasReachedEndOfResults,
   selectMedicaments,
 } from './medifinder.selectors';
 
@@ -83,6 +84,14 @@ describe('medicines in the store', () => {
     store.dispatch(MedifinderActions.resetSearch());
     expect(other.cancelled).toBe(true);
     expect(numbers(store)).toBeUndefined();
+  });
+
+  it('an answer that does not count its hits holds all of them', () => {
+    const store = setUp();
+    const uncounted = { ...found(45, 1, 2), page: undefined };
+    search(store, 'ibuprofen').flush(uncounted);
+    expect(store.selectSignal(selectMedicaments)().data?.page.totalElements).toBe(2);
+    expect(store.selectSignal(selectHasReachedEndOfResults)()).toBe(true);
   });
 
   it('the counts of a filter that was not applied are forgotten', () => {

@@ -1,7 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
-import type { Observable } from 'rxjs';
+import type { Page } from '@vylo/core/request/page';
+import { type Observable, map } from 'rxjs';
 import type {
   Medicament,
   MedicamentDetails,
@@ -12,6 +14,9 @@ import type {
 
 /** Those that the medicines are described in. */
 export type MedifinderLanguage = 'de' | 'fr';
+
+/** Not every answer tells which page it is: then it is the only one. */
+type SearchReply = Omit<MedicamentSearchPage, 'page'> & { page?: Page | null };
 
 /** Medicines, and which of them the user has marked. It comes with the first load: only types may be imported. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +33,12 @@ export class MedifinderService {
     size = 20,
   ): Observable<MedicamentSearchPage> {
     const params = { search, filter: serializeMedicamentsFilter(filter), language, page, size };
-    return this.http.get<MedicamentSearchPage>(`${this.address}/pageable`, { params });
+    return this.http.get<SearchReply>(`${this.address}/pageable`, { params }).pipe(
+      map((reply) => ({
+        ...reply,
+        page: reply.page ?? { number: page, totalElements: reply.content.length },
+      })),
+    );
   }
 
   getFilterCount(
@@ -63,11 +73,11 @@ export class MedifinderService {
   }
 
   addFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null);
+    return this.http.post(`${this.favoritesAddress}/${productNumber}/favorites`, null).pipe(askAgain());
   }
 
   removeFavoriteMedicament(productNumber: number): Observable<unknown> {
-    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`);
+    return this.http.delete(`${this.favoritesAddress}/${productNumber}/favorites`).pipe(askAgain());
   }
 }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { LexikonEntriesComponent, type LexikonEntryClick } from '../shared/lexikon-entries.component';
@@ -11,7 +12,7 @@ import { selectHausmittelByTerm } from './lexikon.store';
 /** The home remedies that a search finds; without a term, all. */
 @Component({
   selector: 'vylo-hausmittel-results',
-  imports: [LoadingPaneComponent, LexikonEntriesComponent, NoContentComponent],
+  imports: [EmergencyLineComponent, LoadingPaneComponent, LexikonEntriesComponent, NoContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="retry()">
@@ -26,7 +27,9 @@ import { selectHausmittelByTerm } from './lexikon.store';
           icon="vylo-feature-home-remedies-l"
           [title]="texts().common.messages.noSearchResults"
           [text]="texts().lexikon.hausmittel.noSearchResults"
-        />
+        >
+          <vylo-emergency-line text="nothingFound" />
+        </vylo-no-content>
       }
     </vylo-loading-pane>
   `,

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import { map } from 'rxjs/operators';
@@ -17,10 +18,10 @@ export class HausmittelService {
   }
 
   addFavoriteHausmittel(id: string): Observable<unknown> {
-    return this.http.put(`${this.address}/${encodeURIComponent(id)}`, null);
+    return this.http.put(`${this.address}/${encodeURIComponent(id)}`, null).pipe(askAgain());
   }
 
   removeFavoriteHausmittel(id: string): Observable<unknown> {
-    return this.http.delete(`${this.address}/${encodeURIComponent(id)}`);
+    return this.http.delete(`${this.address}/${encodeURIComponent(id)}`).pipe(askAgain());
   }
 }

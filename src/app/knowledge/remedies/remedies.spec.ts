@@ -79,6 +79,7 @@ it('a remedy is found by the complaint that it helps against, and nothing is mis
   await vi.waitFor(() => expect(told()).toContain('search_initiate'));
   type('xyz');
   await says(noSearchResults);
+  expect(element.querySelector('a[href="tel:144"]')).not.toBeNull();
   expect(told()).not.toMatch(/huste|xyz/);
 });
 

@@ -184,7 +184,7 @@ describe('way to the insurance details', () => {
     await agree();
     await tap(reloadInsuranceDetails);
     expect(button(reloadInsuranceDetails)?.ariaBusy).toBe('true');
-    await answer('PUT profiles', 500);
+    await answer('PUT profiles', 400);
     expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
 
     await agree();
@@ -210,11 +210,11 @@ describe('way to the insurance details', () => {
     expect(title()).toBe(saveInsuranceDetails);
   });
 
-  it('without a connection keeps the page or offers another try', async () => {
+  it('keeps the page after a refusal, and without a connection offers another try', async () => {
     await open();
     await agree();
     await tap(loadInsuranceDetails);
-    await answer('PATCH basic-insurance', 0);
+    await answer('PATCH basic-insurance', 400);
     expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
     await tap(loadInsuranceDetails);
     await answer('PATCH basic-insurance', loaded);
@@ -224,12 +224,12 @@ describe('way to the insurance details', () => {
     await answer('GET basic-insurance/load', { data: loaded, error: null });
     await agree();
     await tap(saveInsuranceDetails);
-    await answer('PUT basic-insurance', 0);
+    await answer('PUT basic-insurance', 400);
     expect(messages.splice(0)).toEqual([TEXTS.common.error.actionFailed]);
     await tap(saveInsuranceDetails);
     await answer('PUT basic-insurance', loaded);
     await tap(accept);
-    await answer('PATCH basic-insurance', 0);
+    await answer('PATCH basic-insurance', 400);
     expect(messages.splice(1)).toEqual([TEXTS.common.error.actionFailed]);
     expect(ended).toEqual([]);
     await tap(consentPage.maybeLater);
@@ -252,7 +252,7 @@ describe('way to the insurance details', () => {
     expect(birthdate.disabled).toBe(true);
 
     await tap(confirm);
-    await answer('PATCH basic-insurance', 500);
+    await answer('PATCH basic-insurance', 400);
     expect(button(skip)).toBeDefined();
     await tap(confirm);
     expect(await answer('PATCH basic-insurance', basicInsurance)).toMatchObject({ cardId: null });
@@ -284,9 +284,10 @@ describe('way to the insurance details', () => {
 
     const basicInsurance = { insurerId: '8', cardId: NEW_CARD };
     store.dispatch(InsuranceModelActions.insuranceDetailsEntered({ basicInsurance }));
+    const saving = backend.expectOne({ method: 'PATCH' });
     store.dispatch(InsuranceModelActions.insuranceLoadProcessCanceled());
-    await answer('PATCH basic-insurance', basicInsurance);
-    expect(store.selectSignal(selectBasicInsurance)()).toEqual(basicInsurance);
+    expect(saving.cancelled).toBe(true);
+    expect(store.selectSignal(selectBasicInsurance)()).toEqual(user.basicInsurance);
     backend.verify();
 
     store.dispatch(InsuranceModelActions.saveInsuranceModelClicked({ basicInsurance: loaded }));

@@ -92,6 +92,7 @@ export class InsuranceModelEffects {
         this.saveDetails(basicInsurance, birthdate, storedBirthdate).pipe(
           map((saved) => InsuranceModelActions.insuranceDetailsEnteredSucceeded(saved)),
           mapErrorToFailure(InsuranceModelActions.insuranceDetailsEnteredFailed),
+          takeUntil(this.left$),
         ),
       ),
     ),
@@ -193,6 +194,7 @@ export class InsuranceModelEffects {
         this.saveDetails({ insurerId, cardId }).pipe(
           map((saved) => InsuranceModelActions.insuranceDetailsEnteredSucceeded(saved)),
           mapErrorToFailure(ProfileActions.saveInsuranceAndCardNumberFailed),
+          takeUntil(this.left$),
         ),
       ),
     ),
@@ -207,6 +209,7 @@ export class InsuranceModelEffects {
             InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorSucceeded(saved),
           ),
           mapErrorToFailure(InsuranceModelActions.saveInsuranceDetailsAndBirthdateAfterVavurErrorFailed),
+          takeUntil(this.left$),
         ),
       ),
     ),

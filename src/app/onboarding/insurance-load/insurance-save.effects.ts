@@ -2,8 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
 import { selectExperiment } from '@vylo/home/public/layout.store';
@@ -13,7 +16,7 @@ import { selectSave } from '@vylo/onboarding/public/insurance-model.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectDataSharingConsent, selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { filter, map, switchMap, tap } from 'rxjs/operators';
+import { concatMap, filter, map, switchMap, tap } from 'rxjs/operators';
 
 /** Keeping the details that the card registry gave, and what follows from having them. */
 @Injectable()
@@ -23,6 +26,7 @@ export class InsuranceSaveEffects {
   private readonly profile = inject(ProfileService);
   private readonly insurance = inject(BasicInsuranceService);
   private readonly notify = inject(NotifyService);
+  private readonly storage = inject(StorageService);
   private readonly texts = injectTexts();
 
   readonly saveInsuranceModel$ = createEffect(() =>
@@ -106,6 +110,20 @@ export class InsuranceSaveEffects {
         ),
       ),
     ),
+  );
+
+  /** Who needs no details is not asked again after the next start. */
+  readonly rememberSkip$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(InsuranceModelActions.insuranceDetailsSkipped),
+        concatMap(({ insurerId }) =>
+          this.storage
+            .setJSON(StorageKey.INSURANCE_DETAILS_SKIPPED, insurerId ?? '')
+            .catch((error: unknown) => logger.error('The skipped details cannot be stored', error)),
+        ),
+      ),
+    { dispatch: false },
   );
 
   readonly insuranceModelProcessFinished$ = createEffect(() =>

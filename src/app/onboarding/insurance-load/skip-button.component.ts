@@ -3,6 +3,7 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { selectInsuranceId } from '@vylo/profile/public/profile.selectors';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 
 /** The way out where loading the details is optional; such a flow may have no other. */
@@ -12,6 +13,7 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isOptional) {
+      <p>{{ texts().auth.insuranceDetails.skipInfo }}</p>
       <vylo-button
         data-back-button
         type="secondary"
@@ -20,14 +22,21 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
       />
     }
   `,
+  styles: `
+    p {
+      margin: var(--vylo-space-s) 0;
+      text-align: center;
+    }
+  `,
 })
 export class SkipButtonComponent {
   private readonly store = inject(Store);
+  private readonly insurerId = this.store.selectSignal(selectInsuranceId);
 
   protected readonly isOptional = inject(VyloPlusService).context.isOptional;
   protected readonly texts = injectTexts();
 
   protected skip(): void {
-    this.store.dispatch(InsuranceModelActions.insuranceDetailsSkipped());
+    this.store.dispatch(InsuranceModelActions.insuranceDetailsSkipped({ insurerId: this.insurerId() }));
   }
 }

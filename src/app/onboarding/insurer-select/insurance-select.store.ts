@@ -38,7 +38,11 @@ export const insuranceSelectFeature = createFeature({
       action === VyloPlusActionType.INSURER_SELECT ? initialState : state,
     ),
     on(InsurerSelectActions.insurerSelected, goTo(InsuranceSelectStep.USER_INTENT)),
-    on(InsurerSelectActions.insurerSelectedFailed, goTo(InsuranceSelectStep.SELECT_INSURANCE)),
+    on(
+      InsurerSelectActions.insurerRejected,
+      InsurerSelectActions.insurerSelectedFailed,
+      goTo(InsuranceSelectStep.SELECT_INSURANCE),
+    ),
     on(InsurerSelectActions.userCommentOptionSelected, goTo(InsuranceSelectStep.USER_COMMENT)),
     on(InsurerSelectActions.registerFromInsurerSelectFlowStarted, goTo(InsuranceSelectStep.USER_REGISTER)),
     on(

@@ -34,7 +34,9 @@ const MEANINGFUL_LENGTH = 3;
       @for (insurer of found(); track insurer.id) {
         <vylo-list-item [label]="insurer.name" (click)="select(insurer, $index)" />
       } @empty {
-        <p role="status">{{ texts().common.messages.searchNotFound }}</p>
+        <p role="status">
+          {{ texts().common.messages.searchNotFound }}<br />{{ texts().vyloPlus.insuranceSelect.whereToFind }}
+        </p>
       }
     </div>
   `,

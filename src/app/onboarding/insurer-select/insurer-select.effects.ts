@@ -12,6 +12,7 @@ import { LayoutActions, selectExperiment } from '@vylo/home/public/layout.store'
 import { selectIsLoggedIn, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import {
   selectBasicInsurance,
   selectInsurer,
@@ -21,8 +22,8 @@ import {
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { of } from 'rxjs';
-import { delay, filter, ignoreElements, map, switchMap, tap } from 'rxjs/operators';
+import { of, timer } from 'rxjs';
+import { filter, ignoreElements, map, switchMap, takeUntil, tap } from 'rxjs/operators';
 
 /** Milliseconds in which a new user sees the app before an account is offered. */
 const TIME_TO_LOOK_AROUND = 4000;
@@ -53,6 +54,7 @@ export class InsurerSelectEffects {
   private readonly trackingGroupId = this.store.selectSignal(selectTrackingGroupId);
   private readonly stored = this.store.selectSignal(selectBasicInsurance);
   private readonly texts = injectTexts();
+  private readonly flowStarted$ = this.actions$.pipe(ofType(RecoFlowActions.recoFlowStarted));
 
   readonly insurerSelectAfterOnboarding$ = createEffect(() =>
     this.actions$.pipe(
@@ -140,7 +142,8 @@ export class InsurerSelectEffects {
     () =>
       this.actions$.pipe(
         ofType(InsurerSelectActions.registerAfterInsurerSelectFlowFinished),
-        delay(TIME_TO_LOOK_AROUND),
+        // Who opens a service meanwhile is offered an account there.
+        switchMap(() => timer(TIME_TO_LOOK_AROUND).pipe(takeUntil(this.flowStarted$))),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectIsPreviewUser), {
             vyloPlusActions: [VyloPlusActionType.REGISTER],

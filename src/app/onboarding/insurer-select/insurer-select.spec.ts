@@ -8,8 +8,12 @@ import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { HelloPageActions, InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
+import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
+import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
+import { NEVER } from 'rxjs';
+import { onTestFinished } from 'vitest';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { RecoFlowModule } from '../upgrade/reco-flow.module';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
@@ -52,14 +56,15 @@ describe('insurer choice', { timeout: 20_000 }, () => {
 
   it('holds nobody up when the choice cannot be saved, and waits until it is', async () => {
     vi.spyOn(logger, 'error').mockReturnValue();
-    const { store } = setUp('user', { userId: '1' });
+    // Of an insurer that no longer exists.
+    const { store } = setUp('user', { userId: '1', basicInsurance: { insurerId: 'gone', modelId: '5' } });
     const backend = TestBed.inject(HttpTestingController);
     const save = () => backend.expectOne(({ method }) => method === 'PATCH');
     store.dispatch(HelloPageActions.selectInsuranceFallbackPageEntered());
     await shows(insuranceSelect.subtitle);
     tap('Tessan');
     await shows(userIntent.subtitle);
-    save().flush(null, { status: 500, statusText: 'x' });
+    save().flush(null, { status: 400, statusText: 'x' });
     await shows(insuranceSelect.subtitle);
     await expect.poll(() => document.querySelector('ion-toast')).not.toBeNull();
     tap(common.actions.cancel);
@@ -72,7 +77,9 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     await shows(userIntent.subtitle);
     tap(common.buttons.skip);
     await vi.waitFor(() => expect(modal()?.querySelector('vylo-waiting')).not.toBeNull());
-    save().flush({ insurerId: '1384' });
+    const saving = save();
+    expect(saving.request.body).toMatchObject({ insurerId: '1384', modelId: null });
+    saving.flush({ insurerId: '1384' });
     await isGone();
   });
 
@@ -142,6 +149,20 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     await fixture.whenStable();
     (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('vylo-card button')?.click();
     expect(went).toHaveBeenCalledExactlyOnceWith(go({ path: [expect.any(String)] }));
+  });
+
+  it.each([
+    ['has looked around', [], 1],
+    ['is asked for one by a service', [RecoFlowActions.recoFlowStarted({ action: 'REGISTER', steps: 1 })], 0],
+  ])('offers an account to a guest who %s: %s', (_what, meanwhile, times) => {
+    vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+    onTestFinished(() => void vi.useRealTimers());
+    const { store } = setUp('guest', { basicInsurance: { insurerId: '8' } });
+    const offer = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
+    store.dispatch(InsurerSelectActions.registerAfterInsurerSelectFlowFinished());
+    meanwhile.forEach((action) => store.dispatch(action));
+    vi.advanceTimersByTime(4000);
+    expect(offer).toHaveBeenCalledTimes(times);
   });
 
   it.each`

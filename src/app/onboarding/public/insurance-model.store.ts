@@ -6,11 +6,19 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { appCacheLoaded } from '@vylo/core/store/core.actions';
+import { selectInsuranceId } from '@vylo/profile/public/profile.selectors';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { InsuranceModelActions } from './insurance-model.actions';
 import { NewYearConfirmationActions } from './insurer-select.actions';
 import { RecoFlowActions } from './reco-flow.actions';
 import type { VavurErrorCode, VavurLoadResult } from '@vylo/profile/public/vavur';
+
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    detailsSkippedFor: unknown;
+  }
+}
 
 /** The pages of the way to the user's insurance details. */
 export const InsuranceLoadStep = {
@@ -32,8 +40,8 @@ export interface InsuranceModelState {
   /** What the attempt before failed with. */
   previousError: VavurErrorCode | null;
   currentStep: InsuranceLoadStep;
-  /** The user does not want to load the details, at least not in this run. */
-  skipped: boolean;
+  /** The insurer whose details the user does not want to load; null: not skipped. */
+  skippedFor: string | null;
 }
 
 const initialState: InsuranceModelState = {
@@ -41,7 +49,7 @@ const initialState: InsuranceModelState = {
   save: initialRequestState(undefined),
   previousError: null,
   currentStep: InsuranceLoadStep.DETAILS_AND_LOAD,
-  skipped: false,
+  skippedFor: null,
 };
 
 const atStep = (state: InsuranceModelState, currentStep: InsuranceLoadStep): InsuranceModelState => ({
@@ -68,11 +76,15 @@ export const insuranceModelFeature = createFeature({
       InsuranceModelActions.insuranceLoadProcessCanceled,
       // An answer that came after the user had left must not greet the next one who opens the flow.
       RecoFlowActions.recoFlowStarted,
-      ({ skipped }): InsuranceModelState => ({ ...initialState, skipped }),
+      ({ skippedFor }): InsuranceModelState => ({ ...initialState, skippedFor }),
     ),
-    on(InsuranceModelActions.insuranceDetailsSkipped, (state): InsuranceModelState => ({
+    on(appCacheLoaded, (state, { detailsSkippedFor }): InsuranceModelState => ({
       ...state,
-      skipped: true,
+      skippedFor: typeof detailsSkippedFor === 'string' ? detailsSkippedFor : null,
+    })),
+    on(InsuranceModelActions.insuranceDetailsSkipped, (state, { insurerId }): InsuranceModelState => ({
+      ...state,
+      skippedFor: insurerId ?? '',
     })),
 
     // Pages
@@ -147,8 +159,15 @@ export const {
   selectSave,
   selectPreviousError,
   selectCurrentStep: selectInsuranceLoadStep,
-  selectSkipped,
+  selectSkippedFor,
 } = insuranceModelFeature;
+
+/** Another insurer is another question. */
+export const selectSkipped = createSelector(
+  selectSkippedFor,
+  selectInsuranceId,
+  (skippedFor, insurerId) => skippedFor === (insurerId ?? ''),
+);
 
 export const selectVavurLoadResult = createSelector(selectVavurLoadResultState, ({ data }) => data);
 export const selectVavurErrorCode = createSelector(selectVavurLoadResult, (result) => result?.error?.code);

@@ -8,6 +8,8 @@ export const InsurerSelectActions = {
     source: 'Insurer Select',
     events: {
       'Insurer Selected': props<{ insurerId: string }>(),
+      /** A tap on the wrong one. */
+      'Insurer Rejected': emptyProps(),
       /** A guest has an insurer. */
       'Onboarding Completed': emptyProps(),
       'User Intent Selected': props<{ serviceType?: UserIntentServiceType }>(),

@@ -1,10 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Store, createSelector } from '@ngrx/store';
+import { Store } from '@ngrx/store';
 import { isInsurerConfirmationCurrent } from '@vylo/core/dates/relative-date-utils';
+import { injectReturns } from '@vylo/core/device/resumed';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
@@ -13,19 +15,20 @@ import { NewYearConfirmationActions } from '@vylo/onboarding/public/insurer-sele
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+import { merge } from 'rxjs';
 import { debounceTime, filter, map, switchMap, tap } from 'rxjs/operators';
 
 /** Milliseconds in which a lost session shows. */
 const QUIET_PERIOD = 1000;
+const HOME = '/page/home';
 
-const selectMustConfirm = createSelector(
-  selectBasicInsurance,
-  (insurance) =>
-    Boolean(insurance?.insurerId) &&
-    !(insurance?.confirmed && isInsurerConfirmationCurrent(insurance.confirmed)),
-);
+/** No selector: it would remember last year's answer. */
+const mustConfirm = (insurance: BasicInsurance | null | undefined): boolean =>
+  Boolean(insurance?.insurerId) &&
+  !(insurance?.confirmed && isInsurerConfirmationCurrent(insurance.confirmed));
 
 /** Many change their insurer at the turn of the year. */
 @Injectable()
@@ -35,25 +38,31 @@ export class NewYearConfirmationEffects {
   private readonly modals = inject(VyloPlusModalService);
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
+  private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
 
   readonly checkIfInsuranceAndCardNumberConfirmationNeeded$ = createEffect(
     () =>
-      this.actions$.pipe(
-        ofType(
-          LayoutActions.homePageEntered,
-          LayoutActions.homePageRefreshed,
-          SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-          SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+      merge(
+        this.actions$.pipe(
+          ofType(LayoutActions.homePageEntered, LayoutActions.homePageRefreshed),
+          map(() => true),
         ),
+        // The app may stay open over New Year's Eve. Elsewhere the question would lie over a form.
+        injectReturns().pipe(map(() => this.isShown(HOME))),
+        this.actions$.pipe(
+          ofType(
+            SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+            SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+          ),
+          map(() => false),
+        ),
+      ).pipe(
         debounceTime(QUIET_PERIOD),
         // Only now: a session that was lost at last stops the question.
-        filter(
-          ({ type }) =>
-            type === LayoutActions.homePageEntered.type || type === LayoutActions.homePageRefreshed.type,
-        ),
+        filter(Boolean),
         switchMap(() =>
-          this.modals.openWhile(this.store.select(selectMustConfirm), {
+          this.modals.openWhile(this.store.select(selectBasicInsurance).pipe(map(mustConfirm)), {
             vyloPlusActions: [
               VyloPlusActionType.NEW_YEAR_CONFIRM_INSURER,
               VyloPlusActionType.OPTIONAL_LOAD_INSURANCE_DETAIL,

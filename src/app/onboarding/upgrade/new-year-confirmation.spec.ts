@@ -2,7 +2,9 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
+import { Router } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
+import { appResumed } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
@@ -34,7 +36,11 @@ function setUp(who: string, basicInsurance: BasicInsurance) {
 
 describe('insurer of the new year', () => {
   beforeEach(
-    () => void vi.useFakeTimers({ now: new Date(TODAY), toFake: ['Date', 'setTimeout', 'setInterval'] }),
+    () =>
+      void vi.useFakeTimers({
+        now: new Date(TODAY),
+        toFake: ['Date', 'setTimeout', 'setInterval', 'clearInterval'],
+      }),
   );
   afterEach(() => void vi.useRealTimers());
 
@@ -57,6 +63,23 @@ describe('insurer of the new year', () => {
     }
     expect(ask).not.toHaveBeenCalled();
     vi.advanceTimersByTime(100);
+    expect(ask).toHaveBeenCalledTimes(times);
+  });
+
+  it.each([
+    ['/page/home', 1],
+    ['/doctor/search', 0],
+  ])('is asked for when somebody comes back to %s after New Year’s Eve: %i', (url, times) => {
+    vi.setSystemTime(new Date(LAST_YEAR));
+    const { store } = setUp('guest', { insurerId: '8', confirmed: LAST_YEAR });
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+    const ask = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
+    store.dispatch(homePageEntered());
+    vi.advanceTimersByTime(1000);
+    expect(ask).not.toHaveBeenCalled();
+    vi.setSystemTime(new Date(TODAY));
+    store.dispatch(appResumed());
+    vi.advanceTimersByTime(1000);
     expect(ask).toHaveBeenCalledTimes(times);
   });
 });
@@ -94,7 +117,7 @@ describe('answer for the new year', () => {
     captions            | status | body                                                     | result
     ${['Tessan']}       | ${200} | ${{ insurerId: '8', fophId: '8' }}                       | ${{}}
     ${[other, 'SWICA']} | ${200} | ${{ insurerId: '1384', cardId: null, customerId: null }} | ${{}}
-    ${['Tessan']}       | ${500} | ${{ insurerId: '8' }}                                    | ${{ dismiss: true }}
+    ${['Tessan']}       | ${400} | ${{ insurerId: '8' }}                                    | ${{ dismiss: true }}
   `('of a user, $captions, ends with $result after $status', async ({ captions, status, body, result }) => {
     vi.spyOn(logger, 'error').mockReturnValue();
     const { finished, backend } = await answer('user', ...captions);

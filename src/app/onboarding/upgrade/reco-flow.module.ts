@@ -3,6 +3,7 @@ import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
 import { InsuranceModelEffects } from '../insurance-load/insurance-model.effects';
 import { InsuranceSaveEffects } from '../insurance-load/insurance-save.effects';
+import { TakeBackDetailsEffects } from '../insurance-load/take-back-details.effects';
 import { insuranceSelectFeature } from '../insurer-select/insurance-select.store';
 import { InsurerSelectEffects } from '../insurer-select/insurer-select.effects';
 import { AllowNotificationsEffects } from './allow-notifications.effects';
@@ -21,6 +22,7 @@ import { RegisterEffects } from './register.effects';
       InsurerSelectEffects,
       NewYearConfirmationEffects,
       RegisterEffects,
+      TakeBackDetailsEffects,
     ]),
     StoreModule.forFeature(insuranceSelectFeature),
   ],

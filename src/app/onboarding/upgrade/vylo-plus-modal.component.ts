@@ -22,6 +22,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { VyloPlusActionType, type VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 import { concat, of } from 'rxjs';
 import { delay, switchMap } from 'rxjs/operators';
@@ -44,7 +45,14 @@ const TIME_TO_SEE = 800;
 /** Walks the user through what a service still needs, one step after the other. */
 @Component({
   selector: 'vylo-vylo-plus-modal',
-  imports: [ButtonComponent, IonHeader, IonToolbar, NgComponentOutlet, StepBarComponent],
+  imports: [
+    ButtonComponent,
+    EmergencyLineComponent,
+    IonHeader,
+    IonToolbar,
+    NgComponentOutlet,
+    StepBarComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './vylo-plus-modal.component.html',
   styleUrl: './vylo-plus-modal.component.scss',

@@ -1,17 +1,16 @@
 import { Injectable, inject } from '@angular/core';
-import { NavigationEnd, NavigationStart, Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { logger } from '@vylo/core/logger/logger';
 import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
 import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
-import { EMPTY, type Observable, combineLatest, defer, of } from 'rxjs';
+import { EMPTY, type Observable, defer, of } from 'rxjs';
 import {
   catchError,
   distinctUntilChanged,
   filter,
   map,
-  startWith,
   switchMap,
   takeUntil,
   takeWhile,
@@ -38,11 +37,6 @@ export class VyloPlusModalService {
   private readonly waiting = inject(WaitingService);
   private readonly pageLeft$ = this.router.events.pipe(
     filter((event) => event instanceof NavigationStart && pathOf(event.url) !== pathOf(this.router.url)),
-  );
-  private readonly needsHelp$ = this.router.events.pipe(
-    filter((event) => event instanceof NavigationEnd),
-    startWith(undefined),
-    map(() => pathOf(this.router.url) === '/sos'),
   );
 
   /**
@@ -82,14 +76,13 @@ export class VyloPlusModalService {
 
   /**
    * For a flow that comes up by itself: while it waits behind other modals the reason for it may go.
-   * Undefined: not known yet. It never covers the emergency numbers, and comes once the user is back from them.
+   * Undefined: not known yet.
    */
   openWhile(
     isNeeded$: Observable<boolean | undefined>,
     options: VyloPlusModalOptions,
   ): Observable<VyloPlusStepResult> {
-    return combineLatest([isNeeded$, this.needsHelp$]).pipe(
-      map(([isNeeded, needsHelp]) => (isNeeded && needsHelp ? undefined : isNeeded)),
+    return isNeeded$.pipe(
       distinctUntilChanged(),
       takeWhile((isNeeded) => isNeeded !== false, true),
       switchMap((isNeeded) => (isNeeded ? this.openVyloPlusModal(options) : EMPTY)),

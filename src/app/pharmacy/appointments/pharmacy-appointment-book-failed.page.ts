@@ -44,7 +44,7 @@ export class PharmacyAppointmentBookFailedPage {
   protected readonly failure = computed((): Failure => {
     const { common, doctor, pharmacy } = this.texts();
     const { bookFailed, editFailed } = pharmacy.book;
-    const { failed, refused } = doctor.appointment.modal.delete;
+    const { refused } = doctor.appointment.modal.delete;
     const goBack = { way: common.actions.back, action: back() };
     const failures: Partial<Record<string, Failure>> = {
       edit: { ...editFailed, ...goBack },
@@ -56,11 +56,6 @@ export class PharmacyAppointmentBookFailedPage {
         lead: common.appointments.slotGone,
         way: common.actions.chooseNewTimeslot,
         action: go({ path: ['/pharmacy-appointment/select-timeslot'], extras: { replaceUrl: true } }),
-      },
-      delete: {
-        title: common.appointments.deleteFailed.title,
-        lead: failed.CANCEL,
-        ...goBack,
       },
     };
     return (

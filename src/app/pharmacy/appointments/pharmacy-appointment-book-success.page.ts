@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
+import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-in-short.component';
 import { readInZone } from '@vylo/core/dates/read-date';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -20,6 +21,7 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
 @Component({
   selector: 'vylo-pharmacy-appointment-book-success',
   imports: [
+    AppointmentInShortComponent,
     BlockBackDirective,
     ButtonComponent,
     LoadingPaneComponent,
@@ -39,7 +41,15 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
             [pushRequestText]="
               mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
             "
-          />
+          >
+            @if (appointment(); as appointment) {
+              <vylo-appointment-in-short
+                answer
+                [start]="appointment.startDateTime"
+                [address]="appointment.address"
+              />
+            }
+          </vylo-page-result-content>
         } @else {
           <p role="status">{{ texts().genericAppointment.detail.gone }}</p>
         }
@@ -88,7 +98,7 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
     const { common, doctor, pharmacy } = this.texts();
     return {
       book: pharmacy.book.book,
-      edit: pharmacy.book.edit,
+      edit: { title: pharmacy.book.edit.title, lead: common.appointments.changeInCalendar },
       delete: {
         title: common.appointments.delete.title,
         lead: doctor.appointment.modal.delete.succeeded.CANCEL,

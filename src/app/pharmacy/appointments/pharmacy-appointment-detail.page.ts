@@ -12,7 +12,7 @@ import { isVaccination } from '@vylo/booking/public/health-service-type';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { injectResumed } from '@vylo/core/device/resumed';
+import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
@@ -35,7 +35,6 @@ import {
   selectSending,
 } from '../public/pharmacy-appointment.store';
 import { getServiceLabel } from '../public/pharmacy-search-form';
-import { pharmacyServiceIcon } from '../public/pharmacy-service-icon';
 
 const MAX_LENGTH = 500;
 
@@ -73,7 +72,6 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
 
   protected readonly texts = injectTexts();
   protected readonly isVaccination = isVaccination;
-  protected readonly toIcon = pharmacyServiceIcon;
   protected readonly maxLength = MAX_LENGTH;
 
   protected readonly profile = this.store.selectSignal(selectProfile);
@@ -119,6 +117,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
   constructor() {
+    whenReturned(() => this.load());
     effect(() => {
       const comment = this.newComment() ?? this.appointment()?.comment ?? '';
       if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });

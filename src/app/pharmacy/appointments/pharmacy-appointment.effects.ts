@@ -3,6 +3,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
+import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
@@ -10,9 +11,8 @@ import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { concatMap, exhaustMap, filter, map, mergeMap, switchMap, takeUntil } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
@@ -22,13 +22,21 @@ const RESULT = '/pharmacy-appointment/book-appointment';
 @Injectable()
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
+  private readonly appointmentQuestions = inject(AppointmentQuestionService);
   private readonly appointments = inject(PharmacyAppointmentService);
   private readonly cancellation = inject(CancellationOutcomeService);
   private readonly isShown = injectIsShown();
-  private readonly nameOf = injectEntryName();
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
+
+  private readonly changed$ = this.actions$.pipe(
+    ofType(
+      PharmacyAppointmentActions.modifyAppointmentSucceeded,
+      PharmacyAppointmentActions.deleteAppointmentSucceeded,
+    ),
+    map((action) => ('appointment' in action ? action.appointment.id : action.appointmentId)),
+  );
 
   readonly loadDetailAppointment$ = createEffect(() =>
     this.actions$.pipe(
@@ -37,6 +45,8 @@ export class PharmacyAppointmentEffects {
         this.appointments.getAppointment(appointmentId).pipe(
           map((appointment) => PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment })),
           mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
+          // An answer may be older than a change.
+          takeUntil(this.changed$.pipe(filter((id) => id === appointmentId))),
         ),
       ),
     ),
@@ -112,10 +122,11 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
-        ),
+        this.appointmentQuestions
+          .ask(appointmentId, 'CANCEL')
+          .pipe(
+            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
+          ),
       ),
     ),
   );
@@ -124,10 +135,11 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
-        ),
+        this.appointmentQuestions
+          .ask(appointmentId, 'REMOVE')
+          .pipe(
+            map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
+          ),
       ),
     ),
   );
@@ -173,7 +185,7 @@ export class PharmacyAppointmentEffects {
           { id: appointmentId, mode },
           go({
             path: [RESULT, 'failed'],
-            query: { mode: reason === 'refused' ? 'deleteRefused' : 'delete' },
+            query: { mode: reason === 'refused' ? 'deleteRefused' : reason },
           }),
         ),
       ),

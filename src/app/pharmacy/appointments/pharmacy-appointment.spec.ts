@@ -112,6 +112,22 @@ describe('page of a pharmacy appointment', () => {
     expect(button(actions.cancelAppointment)).toBeUndefined();
   });
 
+  it('shows its new time to who comes back, also if it was moved elsewhere, and stays without an answer', async () => {
+    const { page, request, settle } = await open(booked(0, { startDateTime: '2099-07-15T09:15:00+02:00' }));
+    const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+    comeBack();
+    request('/appointments').error(new ProgressEvent('offline'));
+    await settle();
+    expect(page().textContent).toContain('09:15');
+    comeBack();
+    await settle();
+    expect(page().textContent).toContain('09:15');
+    request('/appointments').flush([booked(0, { startDateTime: NEW_TIME })]);
+    await settle();
+    expect(page().textContent).toContain('14:00');
+    expect(page().textContent).not.toContain('09:15');
+  });
+
   it('says when it no longer exists', async () => {
     const { enter, page } = await open();
     await enter([booked(DAY * 3, { id: 'other' })]);
@@ -140,7 +156,10 @@ describe('page of a pharmacy appointment', () => {
     await tap(words.save);
     const change = request('/appointments/a', 'PUT');
     expect(change.request.body).toEqual({ startDateTime: NEW_TIME, comment: 'Rollator, BP > 160/100' });
-    change.flush(booked(DAY * 9));
+    document.dispatchEvent(new Event('visibilitychange'));
+    const older = request('/appointments');
+    change.flush(booked(0, { startDateTime: NEW_TIME }));
+    expect(older.cancelled).toBe(true);
     await settle();
     expect(page().textContent).not.toContain(words.notSaved);
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'success', 'a'] });
@@ -190,7 +209,7 @@ describe('page of a pharmacy appointment', () => {
 
 it.each([
   [200, '', TEXTS.doctor.appointment.modal.delete.succeeded.CANCEL],
-  [500, '', TEXTS.doctor.appointment.modal.delete.failed.CANCEL],
+  [500, '', appointments.bookingUnanswered],
   [409, 'TOO_LATE_TO_CANCEL', TEXTS.doctor.appointment.modal.delete.refused.CANCEL],
 ])('the dossier only tells what became of a cancellation: %i %s', async (status, code, message) => {
   const { harness, request, seen, store } = await visit();
@@ -248,6 +267,7 @@ describe('other times', () => {
 
 it.each([
   ['success/a?mode=edit', book.edit.title, actions.toOverview],
+  ['success/a?mode=edit', 'Marktgasse 3, 3011 Bern', actions.toOverview],
   ['success/a?mode=delete', appointments.delete.title, actions.toOverview],
   ['success/a', book.book.title, actions.toOverview],
   ['success/b', TEXTS.genericAppointment.detail.gone, actions.toOverview],
@@ -255,7 +275,7 @@ it.each([
   ['failed?mode=noAnswer', appointments.lookInDossier, actions.back],
   ['failed?mode=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['failed?mode=tooLate', words.tooLate, actions.back],
-  ['failed?mode=delete', appointments.deleteFailed.title, actions.back],
+  ['failed?mode=deleteRefused', appointments.deleteFailed.title, actions.back],
   ['failed', book.bookFailed.title, book.bookFailed.back],
 ])('the result page %s says "%s"', async (address, text, way) => {
   const { button, harness, page, request, settle, store } = await visit();

@@ -17,7 +17,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { PrescriptionStatus } from '../public/prescription';
+import { PrescriptionStatus, medicinesOf } from '../public/prescription';
 import { PrescriptionActions } from '../public/prescription.actions';
 import { selectLoading } from '../public/prescription.store';
 import { PrescriptionMedicationsCardComponent } from './medications-card.component';
@@ -53,6 +53,7 @@ export class ConfirmOrderComponent {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly medicinesOf = medicinesOf;
   protected readonly isSending = this.store.selectSignal(selectLoading);
   protected readonly prescription = injectPagePrescription().prescription;
   protected readonly hasAgreed = signal(false);

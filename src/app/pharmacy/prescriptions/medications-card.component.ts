@@ -22,9 +22,16 @@ import type { PrescriptionMedication } from '../public/prescription';
                 <dl class="labelled-values">
                   @if (posology.timing?.length) {
                     <dt>{{ labels.frequencyAndDosage }}</dt>
-                    @for (timing of posology.timing; track $index) {
-                      <dd>{{ timing.event }}: {{ timing.dose }}</dd>
-                    }
+                    <dd>
+                      <table>
+                        @for (timing of posology.timing; track $index) {
+                          <tr>
+                            <th scope="row">{{ timing.event }}</th>
+                            <td>{{ timing.dose }}</td>
+                          </tr>
+                        }
+                      </table>
+                    </dd>
                   }
                   @if (posology.comment) {
                     <dt>{{ labels.comments }}</dt>
@@ -66,8 +73,20 @@ import type { PrescriptionMedication } from '../public/prescription';
       color: var(--vylo-color-primary);
     }
 
+    strong,
+    td {
+      font: var(--vylo-text-answer);
+      overflow-wrap: anywhere;
+    }
+
     dl {
       margin-top: var(--vylo-space-s);
+    }
+
+    th {
+      padding-inline-end: var(--vylo-space-l);
+      font: var(--vylo-text-body);
+      text-align: start;
     }
   `,
 })

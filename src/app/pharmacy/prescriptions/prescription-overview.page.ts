@@ -60,6 +60,10 @@ export class PrescriptionOverviewPage implements ViewWillEnter {
       .map((item) => ({ item, heading: pipe.transform(item.issueDateTime, this.now(), locale, labels) }))
       .map((row, index, rows) => ({ ...row, isNew: row.heading !== rows[index - 1]?.heading }));
   });
+  /** Then the way on is a new one. */
+  protected readonly isEmpty = computed(
+    () => this.request().success && !this.hasErrors() && this.prescriptions().length === 0,
+  );
   /** It may have been ordered since. */
   protected readonly selected = computed(() =>
     this.prescriptions().find((item) => item.id === this.selectedId() && this.isReady(item)),

@@ -38,10 +38,12 @@ function setUp() {
   return {
     dispatch,
     read: <T>(selector: (state: object) => T): T => store.selectSignal(selector)(),
-    open: (id: string) =>
+    open: (id: string, differences: Partial<PharmacyAppointment> = {}) =>
       dispatch(
         PharmacyAppointmentActions.detailPageLoaded({ appointmentId: id }),
-        PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment: appointment(id) }),
+        PharmacyAppointmentActions.loadDetailAppointmentSucceeded({
+          appointment: { ...appointment(id), ...differences },
+        }),
       ),
     openSlots: () =>
       dispatch(
@@ -66,7 +68,20 @@ function setUp() {
 }
 
 describe('another time for an appointment', () => {
-  it('is one of the first day that has any, each shown once', () => {
+  it.each([
+    ['2026-07-16T08:00:00+02:00', '2026-07-16'],
+    ['2026-07-14T08:00:00+02:00', '2026-07-15'],
+    // In Switzerland this is the day after.
+    ['2026-07-15T22:30:00Z', '2026-07-16'],
+    ['2026-08-20T08:00:00+02:00', '2026-07-16'],
+  ])('is looked for on the day of the appointment, or nearby: %s', (startDateTime, day) => {
+    const { open, openSlots, read } = setUp();
+    open('one', { startDateTime });
+    openSlots();
+    expect(read(selectSelectedDate)).toBe(day);
+  });
+
+  it('is one of a day that has any, each shown once', () => {
     const { openSlots, read } = setUp();
     openSlots();
     expect(read(selectEnabledTimeslotDates)).toEqual(['2026-07-15', '2026-07-16']);

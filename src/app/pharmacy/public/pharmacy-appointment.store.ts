@@ -1,4 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import { openingDay } from '@vylo/booking/public/opening-day';
 import { readInZone } from '@vylo/core/dates/read-date';
 import {
   type RequestState,
@@ -134,7 +135,7 @@ export const pharmacyAppointmentFeature = createFeature({
       (state, { availabilities }): PharmacyAppointmentState => ({
         ...state,
         availabilities: requestSucceeded(state.availabilities, availabilities),
-        selectedDate: daysWithSlots(availabilities)[0] ?? null,
+        selectedDate: openingDay(daysWithSlots(availabilities), bookedTime(state)) ?? null,
       }),
     ),
     on(
@@ -167,6 +168,9 @@ const isAt = (appointment: PharmacyAppointment | undefined, time: string | null)
   appointment !== undefined &&
   time !== null &&
   readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
+
+const bookedTime = ({ appointmentRequestState, modifiedTimeSlot }: PharmacyAppointmentState) =>
+  modifiedTimeSlot ?? appointmentRequestState.data?.startDateTime;
 
 /** The earliest first. */
 const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>

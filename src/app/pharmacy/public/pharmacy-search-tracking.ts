@@ -1,4 +1,8 @@
-import { type TrackingBusinessObject, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
+import {
+  type TrackingBusinessObject,
+  toTrackingDegrees,
+  trackUiEvent,
+} from '@vylo/core/tracking/ui-event-tracking';
 import type { Pharmacy } from './pharmacy';
 import type { PharmacySearchParams } from './pharmacy-search';
 import type { PharmacyServiceFilter } from './pharmacy-service-catalogue';
@@ -36,10 +40,10 @@ const track = (
 export function trackPharmacySearchInitiated(params: PharmacySearchParams): void {
   const { geolocation, name, openOn, serviceFilters } = params;
   track('search_initiate', {
-    search_latitude: geolocation?.latitude ?? null,
-    search_longitude: geolocation?.longitude ?? null,
+    search_latitude: toTrackingDegrees(geolocation?.latitude),
+    search_longitude: toTrackingDegrees(geolocation?.longitude),
     search_radius: geolocation?.radius ?? null,
-    search_text: name,
+    search_text: name && 'pharmacy_name',
     search_is_open_now: Boolean(openOn),
     ...Object.fromEntries(
       Object.entries(SERVICE_OPTIONS).map(([option, filter]) => [

@@ -1,5 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { environment } from '@vylo/core/settings/environment';
 import type { Observable } from 'rxjs';
 import type { Pharmacy, PharmacySearchResponse } from './pharmacy';
@@ -32,10 +33,10 @@ export class PharmacyService {
   }
 
   addFavoritePharmacy(id: string): Observable<unknown> {
-    return this.http.post(addressOf(id, 'favorites'), null);
+    return this.http.post(addressOf(id, 'favorites'), null).pipe(askAgain());
   }
 
   removeFavoritePharmacy(id: string): Observable<unknown> {
-    return this.http.delete(addressOf(id, 'favorites'));
+    return this.http.delete(addressOf(id, 'favorites')).pipe(askAgain());
   }
 }

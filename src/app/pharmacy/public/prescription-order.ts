@@ -33,7 +33,8 @@ export interface TypedAddresses {
   isSentHome: boolean;
   other: PrescriptionAddress;
 }
-export type TypedAnswers = { [Field in keyof PharmacyQuestionnaire]: PharmacyQuestionnaire[Field] | null };
+/** What the user has answered so far, by the names of the fields. */
+export type TypedAnswers = Readonly<Record<string, unknown>>;
 
 export interface PrescriptionDeliveryOrder {
   prescriptionId: string;

@@ -56,16 +56,23 @@ export const prescriptionFeature = createFeature({
     // Sent home
     on(
       PrescriptionActions.selectOnlinePharmacy,
-      (state, { prescriptionId, pharmacyId }): PrescriptionState => ({
-        ...state,
-        prescriptionDeliveryOrder: {
-          // What was filled in for another prescription does not count for this one.
-          ...(state.prescriptionDeliveryOrder?.prescriptionId === prescriptionId &&
-            state.prescriptionDeliveryOrder),
-          prescriptionId,
-          pharmacyId,
-        },
-      }),
+      (state, { prescriptionId, pharmacyId }): PrescriptionState => {
+        // What was filled in for another prescription does not count for this one.
+        const known = state.prescriptionDeliveryOrder;
+        const order = known?.prescriptionId === prescriptionId ? known : undefined;
+        // Each pharmacy asks what the user takes from others.
+        const typedAnswers = { ...order?.typedAnswers, takeMedicaments: null };
+        return {
+          ...state,
+          prescriptionDeliveryOrder: {
+            ...order,
+            prescriptionId,
+            pharmacyId,
+            typedAnswers,
+            pharmacyQuestions: undefined,
+          },
+        };
+      },
     ),
     on(PrescriptionActions.deliveryAddressTyped, (state, { prescriptionId, addresses }): PrescriptionState =>
       withDelivery(state, prescriptionId, { typedAddresses: addresses, deliveryAddress: undefined }),

@@ -49,6 +49,10 @@ const medicationsOf = (prescription: Partial<Prescription> = {}): PrescriptionMe
 export const isVaccinationPrescription = (prescription: Prescription | undefined): boolean =>
   medicationsOf(prescription).some(isVaccine);
 
+/** What can be ordered. */
+export const medicinesOf = (prescription: Prescription): PrescriptionMedication[] =>
+  medicationsOf(prescription).filter((medication) => !isVaccine(medication));
+
 /** There may be some beside a vaccine. */
 export const hasMedicines = (prescription: Prescription | undefined): boolean =>
   !isVaccinationPrescription(prescription) || !medicationsOf(prescription).every(isVaccine);

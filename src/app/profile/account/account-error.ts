@@ -8,12 +8,16 @@ export const AccountErrorCode = {
   INVALID_EMAIL_ADDRESS: 'INVALID_EMAIL_ADDRESS',
 } as const;
 
+/** The identity service's own word. */
+const WRONG_PASSWORD = 'invalid_grant';
+
 export function mapAccountErrorMessage({ error }: HttpErrorResponse, { auth, common }: Translations): string {
   const messages = new Map<unknown, string>([
     [AccountErrorCode.PASSWORD_TOO_COMMON, auth.error.passwordTooCommon],
     [AccountErrorCode.EMAIL_ALREADY_EXISTS, auth.error.emailAlreadyExists],
     [AccountErrorCode.INVALID_EMAIL_ADDRESS, common.form.error.email],
+    [WRONG_PASSWORD, auth.error.wrongPassword],
   ]);
-  const { code } = (error ?? {}) as { code?: unknown };
-  return messages.get(code) ?? common.error.actionFailed;
+  const { code, error: reason } = (error ?? {}) as { code?: unknown; error?: unknown };
+  return messages.get(code ?? reason) ?? common.error.actionFailed;
 }

@@ -63,7 +63,7 @@ describe('personal data', () => {
     expect(page.vyloCanLeave()).toBe(true);
     const refused = backend.expectOne({ method: 'PUT' });
     expect(refused.request.body).toEqual({ lastName: 'Keller-Meier', street: null });
-    refused.flush(null, { status: 500, statusText: 'Broken' });
+    refused.flush(null, { status: 400, statusText: 'Refused' });
     await fixture.whenStable();
     expect(page.vyloCanLeave()).toBe(EMPTY);
 

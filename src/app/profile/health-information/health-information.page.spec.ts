@@ -73,9 +73,9 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
     weight: 61.5,
     conditions: 'diabetes,other',
     allergicMedicaments: true,
-    takeMedicaments: false,
+    takeMedicaments: null,
   });
-  refused.flush(null, { status: 500, statusText: 'Broken' });
+  refused.flush(null, { status: 400, statusText: 'Refused' });
   await fixture.whenStable();
   expect(page.vyloCanLeave()).toBe(EMPTY);
 

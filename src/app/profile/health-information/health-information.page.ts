@@ -40,7 +40,7 @@ export class ProfileHealthInformationPage implements LeaveCheck {
   constructor() {
     // Nothing that was typed may get lost with a failed request.
     injectSaveResult().subscribe((isSaved) => {
-      if (!isSaved) this.form()?.markAsDirty();
+      if (!isSaved) this.form()?.markAllAsDirty();
     });
   }
 
@@ -54,9 +54,16 @@ export class ProfileHealthInformationPage implements LeaveCheck {
   }
 }
 
-/** The sex is not asked here: one that is not known stays as it is. */
+/** The sex is not asked here: one that is not known stays as it is, and so do illnesses that nobody has named. */
 function toHealthData(form: UserHealthForm): Partial<UserProfile> {
   const { height, weight, gender, allergicMedicaments, takeMedicaments } = form.getRawValue();
   const conditions = joinConditions(form);
-  return { height, weight, conditions, allergicMedicaments, takeMedicaments, ...(gender && { gender }) };
+  return {
+    height,
+    weight,
+    allergicMedicaments,
+    takeMedicaments,
+    ...(conditions !== null && { conditions }),
+    ...(gender && { gender }),
+  };
 }

@@ -76,7 +76,6 @@ export const ProfileActions = createActionGroup({
     'Data Sharing Consent Update Failed': emptyProps(),
     'Update Data Management': props<{ kuravo: boolean }>(),
     'Data Management Updated': props<{ kuravo: boolean }>(),
-    'Data Management Update Failed': emptyProps(),
     'Deactivate Data Exchange Clicked': emptyProps(),
     'Update Personalisation': props<{ personalisation: Personalisation; showToast: boolean }>(),
     'Personalisation Updated Succeeded': props<{ personalisation: Personalisation; showToast: boolean }>(),
@@ -97,7 +96,8 @@ export const ProfileActions = createActionGroup({
 
     // Account
     'Open Update Email Modal': emptyProps(),
-    'Update Email': props<{ email: string }>(),
+    /** The password proves who changes an address that counts already. */
+    'Update Email': props<{ email: string; password?: string }>(),
     'Update Email Succeeded': props<{ email: string }>(),
     'Update Email Failed': props<{ error: string }>(),
     'Request Change Password': emptyProps(),
@@ -114,6 +114,8 @@ export const ProfileActions = createActionGroup({
     'Delete Anonymous User': emptyProps(),
     'Delete User Success': emptyProps(),
     'Delete User Failed': props<{ reason: Failure }>(),
+    /** No answer came, and then the session was refused. */
+    'Delete User Presumed': emptyProps(),
 
     // Help and legal notice
     'Open Support Page': props<{ url: string }>(),

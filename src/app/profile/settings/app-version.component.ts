@@ -17,7 +17,7 @@ import { from, of } from 'rxjs';
   styles: `
     :host {
       display: block;
-      font: var(--vylo-text-heading);
+      font: var(--vylo-text-secondary);
       text-align: center;
     }
   `,

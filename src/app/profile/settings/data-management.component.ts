@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { environment } from '@vylo/core/settings/environment';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
-import { phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isKuravoDataExchangeSettingsAvailable } from '../public/insurance-product-rules';
 import { InsurerCluster, clusterNames } from '../public/insurer-registry';
@@ -48,7 +46,6 @@ export class DataManagementComponent {
   private readonly dataManagement = this.store.selectSignal(selectDataManagement);
 
   protected readonly texts = injectTexts();
-  protected readonly kuravo = phoneLink(environment.hotlines.kuravo);
   protected readonly consent = this.store.selectSignal(selectDataSharingConsent);
   protected readonly kyc = computed(() => kycLook(this.kycTransaction(), this.texts()));
   protected readonly insurer = computed(() => clusterNames[this.cluster() ?? InsurerCluster.NONE]);

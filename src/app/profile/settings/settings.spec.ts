@@ -49,7 +49,7 @@ describe('consent to share data', () => {
     const backend = TestBed.inject(HttpTestingController);
     toggle?.click();
     expect(await state()).toBe('true');
-    backend.expectOne({ method: 'PATCH' }).flush(null, { status: 500, statusText: 'Broken' });
+    backend.expectOne({ method: 'PATCH' }).flush(null, { status: 400, statusText: 'Refused' });
     expect(await state()).toBe('true');
     toggle?.click();
     const change = backend.expectOne({ method: 'PATCH' });

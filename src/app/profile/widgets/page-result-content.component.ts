@@ -23,6 +23,8 @@ import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-header [icon]="icon()" [title]="title()" [bigTitle]="bigTitle()" [loading]="loading()" />
+    <!-- What the user will act on. -->
+    <ng-content select="[answer]" />
     @if (text()) {
       <div class="text" [innerHTML]="text() | hyperlink"></div>
     }

@@ -164,8 +164,9 @@ describe('what a service still needs', () => {
   });
 
   it('does not offer again what the user has skipped', () => {
-    const { store } = setUp({ basicInsurance: insuredWith('Tessan'), trackingGroupId: 50 }, true);
-    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped());
+    const basicInsurance = insuredWith('Tessan');
+    const { store } = setUp({ basicInsurance, trackingGroupId: 50 }, true);
+    store.dispatch(InsuranceModelActions.insuranceDetailsSkipped({ insurerId: basicInsurance.insurerId }));
     expect(missing('HomeRemedies.addToBookmarks')).toBe('START_SCREEN REGISTER');
   });
 

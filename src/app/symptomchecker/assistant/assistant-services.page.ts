@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { parseInternalLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
+import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
@@ -39,12 +40,17 @@ const ADDITIONAL_SERVICES = ['MEDICAL_CONDITIONS', 'MEDICATION', 'HOME_REMEDIES'
 export class AssistantServicesPage {
   private readonly store = inject(Store);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
+  private readonly services = inject(ServiceRepoService);
   private readonly offered = this.store.selectSignal(selectOfferedServices);
 
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectServiceRequestState);
   protected readonly title = computed(() => assistantTexts(this.insurance(), this.texts()).services.title);
-  protected readonly cards = computed(() => this.request().data.map((service) => this.toCard(service)));
+  protected readonly cards = computed(() =>
+    this.request()
+      .data.map((service) => this.toCard(service))
+      .filter(({ config: { service } }) => !service || this.services.isActiveSync(service)),
+  );
   protected readonly additionalServices = computed(() =>
     ADDITIONAL_SERVICES.flatMap((key) => this.offered().get(key) ?? []),
   );

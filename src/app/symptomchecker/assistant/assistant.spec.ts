@@ -8,7 +8,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import { getAssistantServiceConfig } from './assistant-service-config';
 import { AssistantServicesPage } from './assistant-services.page';
 import { assistantServiceTexts, assistantTexts } from './assistant-texts';
@@ -66,9 +66,13 @@ describe('assistant', () => {
     request().flush(null, { status: 500, statusText: 'Down' });
     await fixture.whenStable();
     page.querySelector<HTMLElement>(`[aria-label="${TEXTS.common.actions.retry}"]`)?.click();
-    request().flush({ services: ['SYMPTOM_CHECKER', 'SLEEP_COACH', 'DOSSIER'] });
+    store.dispatch(servicesOffered('DOCTOR_CHAT', 'APPOINTMENT_APPROVAL'));
+    request().flush({
+      services: ['SYMPTOM_CHECKER', 'DOCTOR_CHAT', 'APPOINTMENT_APPROVAL', 'SLEEP_COACH', 'DOSSIER'],
+    });
     await fixture.whenStable();
-    expect(cards()).toEqual([services.DEFAULT.SYMPTOM_CHECKER.label, services.DEFAULT.DOSSIER.label]);
+    const { DOCTOR_CHAT, DOSSIER, SYMPTOM_CHECKER } = services.DEFAULT;
+    expect(cards()).toEqual([SYMPTOM_CHECKER, DOCTOR_CHAT, DOSSIER].map(({ label }) => label));
 
     const userProfile = { language: 'de', basicInsurance: familyDoctor } as const;
     store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile }));

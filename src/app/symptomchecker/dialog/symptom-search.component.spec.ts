@@ -37,6 +37,8 @@ describe('search field for symptoms', () => {
     await vi.waitFor(() =>
       expect(element.textContent).toContain(TEXTS.symptomchecker.questions.mainSymptomNotFound),
     );
+    // Some type there that they want to die.
+    expect(element.querySelector('a[href="tel:143"]')).not.toBeNull();
     type('');
     await fixture.whenStable();
     expect(element.textContent.trim()).toBe('');

@@ -6,6 +6,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { type TrackingBusinessObject, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { EMPTY, of, timer } from 'rxjs';
 import { distinctUntilChanged, map, switchMap } from 'rxjs/operators';
 import type { ChatAnswer } from '../public/chat-item';
@@ -19,7 +20,13 @@ const MAX_RESULTS = 10;
 /** Finds a symptom by one of its names. */
 @Component({
   selector: 'vylo-symptom-search',
-  imports: [ListItemComponent, PreventDoubleClickDirective, ReactiveFormsModule, SearchbarComponent],
+  imports: [
+    EmergencyLineComponent,
+    ListItemComponent,
+    PreventDoubleClickDirective,
+    ReactiveFormsModule,
+    SearchbarComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-searchbar [formControl]="text" [placeholder]="texts().symptomchecker.searchPlaceholder" />
@@ -35,6 +42,7 @@ const MAX_RESULTS = 10;
       } @empty {
         @if (results()) {
           <p>{{ texts().symptomchecker.questions.mainSymptomNotFound }}</p>
+          <vylo-emergency-line text="nothingFound" />
         }
       }
     </div>

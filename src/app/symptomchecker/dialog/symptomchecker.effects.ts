@@ -8,7 +8,7 @@ import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, merge, of } from 'rxjs';
-import { filter, map, switchMap } from 'rxjs/operators';
+import { filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { ChatCategory, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
@@ -179,15 +179,17 @@ export class SymptomcheckerEffects {
   readonly showResult$ = createEffect(() =>
     this.actions$.pipe(
       ofType(SymptomcheckerActions.evaluateAssessmentSuccess),
-      map(({ assessment }) => {
+      mergeMap(({ assessment }) => {
         const path = ['symptomchecker', 'result', assessment.id];
         // Back from the result must not begin the questions anew.
         const show = goAsRoot({ path, options: { queryParams: { openFirstTime: true }, replaceUrl: true } });
-        // The result says itself that it is saved, and nothing may lie over it.
-        if (this.isOnScreen()) return show;
-        const message = this.texts().symptomchecker.actions.savedAssessmentInDossier;
-        const { group } = triageOutcome(assessment.assessment);
-        return group === 'emergency' ? this.callRescue() : notifySuccess({ message });
+        const saved = notifySuccess({
+          message: this.texts().symptomchecker.actions.savedAssessmentInDossier,
+        });
+        const { group, urgency } = triageOutcome(assessment.assessment);
+        if (!this.isOnScreen()) return [group === 'emergency' ? this.callRescue() : saved];
+        // Nothing may lie over a result that cannot wait.
+        return urgency === 'danger' || group === 'hospital' ? [show] : [show, saved];
       }),
     ),
   );
@@ -215,9 +217,16 @@ export class SymptomcheckerEffects {
         SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
         SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       ),
-      concatLatestFrom(() => [this.store.select(selectIsEmergency), this.store.select(selectChatCategory)]),
-      // With the result it was said, and that may be days ago.
-      filter(([, isEmergency, stage]) => isEmergency && stage !== ChatCategory.Scoring),
+      concatLatestFrom(() => [
+        this.store.select(selectIsEmergency),
+        this.store.select(selectChatCategory),
+        this.store.select(selectLoading),
+      ]),
+      // Who has got the result, or closed the dialog, has long read it.
+      filter(
+        ([, isEmergency, stage, isLoading]) =>
+          isEmergency && stage !== ChatCategory.Scoring && (isLoading || this.isOnScreen()),
+      ),
       map(() => this.callRescue()),
     ),
   );

@@ -108,7 +108,8 @@ describe('dialog', () => {
     expect(heading()).toBe(questions.otherSymptoms);
     const boxes = [...page.querySelectorAll<HTMLInputElement>('vylo-checkbox input')];
     expect(boxes.map(({ checked }) => checked)).toEqual([true, false]);
-    expect(page.querySelector('[role=alert]')?.textContent).toContain(TEXTS.common.error.requestFailed);
+    // Who asks may be in danger, whatever was answered.
+    expect(page.querySelector('[role=alert] a[href="tel:144"]')).not.toBeNull();
     backend.verify();
   });
 
@@ -142,11 +143,11 @@ describe('dialog', () => {
   });
 
   it('offers another try when it could not begin', async () => {
-    const { heading, reply, request, settle, tap } = setUp();
+    const { heading, page, reply, request, settle, tap } = setUp();
     const begun = request('startAssessment');
     expect(begun.request.body).toMatchObject({ sex: 'female', birthdate: '2019-04-02', forOther: true });
     await settle(() => begun.flush(null, down));
-    expect(heading()?.trim()).toBe(TEXTS.common.error.dataLoadingError);
+    expect(page.querySelector('[role=alert] a[href="tel:144"]')).not.toBeNull();
     await tap(TEXTS.common.actions.retry);
     await reply('startAssessment', { StartAsessment: ask('Schwanger?') });
     expect(heading()).toBe('Schwanger?');
@@ -170,12 +171,18 @@ describe('dialog', () => {
     expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
   });
 
-  it('names 144 also to who has to log in again', async () => {
-    const { request, seen, settle, store, tap } = await toGeneralQuestions();
+  it.each([
+    ['who sees the dialog', '/symptomchecker/main', true, [callRescue]],
+    ['who waits elsewhere for the answer', '/page/home', false, [callRescue]],
+    ['nobody who has long closed it', '/page/home', true, []],
+  ])('names 144 to %s and has to log in again', async (_who, address, isAnswered, expected) => {
+    const { request, seen, settle, store, tap, url } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(urgent));
+    if (isAnswered) await settle(() => request('evaluateAssessment').flush(null, down));
+    url.mockReturnValue(address);
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
-    expect(seen).toContainEqual(callRescue);
+    expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
   });
 
   it('begins again when the backend no longer knows it', async () => {
@@ -187,11 +194,27 @@ describe('dialog', () => {
     request('startAssessment');
   });
 
+  it('says where the result may be when nobody knows it, and the dialog is closed', async () => {
+    const { page, request, settle, tap } = await toGeneralQuestions();
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(urgent));
+    await settle(() => request('evaluateAssessment').error(new ProgressEvent('timeout')));
+    await tap('Nein');
+    await settle(() => request('provideAnswer').flush(null, { status: 409, statusText: 'Unknown' }));
+    // The red card stays above it.
+    expect(page.textContent).toContain(TEXTS.symptomchecker.maybeInDossier);
+  });
+
   it.each([
-    ['/symptomchecker/main', 'TODAY', [goAsRoot.type]],
-    ['/page/home', 'EMERGENCY', [notifyError.type]],
-    ['/page/home', 'TODAY', [notifySuccess.type]],
-  ])('shows its result to those who still wait for it: %s, %s', async (address, urgency, expected) => {
+    ['/symptomchecker/main', 'DOCTOR.TODAY', [goAsRoot.type, notifySuccess.type]],
+    // Nothing lies over what cannot wait.
+    ['/symptomchecker/main', 'DOCTOR.IMMEDIATELY', [goAsRoot.type]],
+    ['/symptomchecker/main', 'HOSPITAL.TODAY', [goAsRoot.type]],
+    ['/symptomchecker/main', 'AMBULANCE.EMERGENCY', [goAsRoot.type]],
+    ['/page/home', 'AMBULANCE.EMERGENCY', [notifyError.type]],
+    ['/page/home', 'DOCTOR.TODAY', [notifySuccess.type]],
+  ])('shows its result to those who still wait for it: %s, %s', async (address, outcome, expected) => {
+    const [place = '', urgency = ''] = outcome.split('.');
     const { request, seen, settle, store, tap, url } = await toGeneralQuestions();
     await tap('Nein');
     await settle(() => request('provideAnswer').flush(urgent));
@@ -205,7 +228,7 @@ describe('dialog', () => {
       patientName: 'Mia',
     });
     const decisions = { decisionItem1: { decisionCode: urgency } };
-    const assessment = { decisions: { ...decisions, decisionItems2: [{ decisionCode: 'DOCTOR' }] } };
+    const assessment = { decisions: { ...decisions, decisionItems2: [{ decisionCode: place }] } };
     await settle(() => evaluation.flush({ id: 'new', token: 'token', createDate: '', assessment }));
     // Whose session ends later has long read what to do.
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());

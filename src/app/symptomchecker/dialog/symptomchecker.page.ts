@@ -5,6 +5,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
@@ -18,6 +19,7 @@ import {
   selectFailure,
   selectHasPatient,
   selectIsEmergency,
+  selectIsResultLost,
   selectLoading,
   selectNextQuestion,
 } from '../public/symptomchecker.store';
@@ -32,6 +34,7 @@ import { QuestionComponent } from './question.component';
   imports: [
     BlockBackDirective,
     ButtonComponent,
+    EmergencyLineComponent,
     IonContent,
     NoticeComponent,
     PageToolbarComponent,
@@ -66,6 +69,7 @@ export class SymptomcheckerPage implements LeaveCheck {
   /** Help has to be called now, whether the result comes or not. */
   protected readonly isEmergency = this.store.selectSignal(selectIsEmergency);
   protected readonly failure = this.store.selectSignal(selectFailure);
+  protected readonly isResultLost = this.store.selectSignal(selectIsResultLost);
   protected readonly emergency = EMERGENCY_OUTCOME;
   protected readonly isEvaluated = computed(() => this.stage() === ChatCategory.Scoring);
   /** One at most, as a list: each question gets a component of its own. */

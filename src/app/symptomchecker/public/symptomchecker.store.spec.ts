@@ -98,7 +98,8 @@ describe('dialog of the symptom checker', () => {
       SymptomcheckerActions.specificQuestionsSuccess({ response }),
       SymptomcheckerActions.sharedQuestions(),
     );
-    expect(after(failed())).toEqual({ ...before, failure: 'lost' });
+    const isResultLost = failed === SymptomcheckerActions.evaluateAssessmentFailed;
+    expect(after(failed())).toEqual({ ...before, isResultLost, failure: 'lost' });
   });
 
   it('keeps the question that is shown when its answer does not get through', () => {

@@ -35,6 +35,8 @@ export interface SymptomcheckerState {
   loading: boolean;
   /** What was answered last needs help at once, whatever becomes of the dialog. */
   isEmergency: boolean;
+  /** The answers were evaluated, but nobody knows to what. */
+  isResultLost: boolean;
   /** Why the last step led nowhere: it did not get through, or the backend no longer knows the dialog. */
   failure: 'lost' | 'forgotten' | undefined;
 }
@@ -52,6 +54,7 @@ const initialState: SymptomcheckerState = {
   result: initialRequestState(),
   loading: false,
   isEmergency: false,
+  isResultLost: false,
   failure: undefined,
 };
 
@@ -138,6 +141,7 @@ export const symptomcheckerFeature = createFeature({
       nextQuestion: undefined,
       chatHistory: [],
       loading: true,
+      isResultLost: false,
       failure: undefined,
       // Until its result is there, an emergency goes on.
       isEmergency: state.isEmergency && state.chatCategory !== ChatCategory.Scoring,
@@ -216,6 +220,10 @@ export const symptomcheckerFeature = createFeature({
         failure: 'lost',
       }),
     ),
+    on(SymptomcheckerActions.evaluateAssessmentFailed, (state): SymptomcheckerState => ({
+      ...state,
+      isResultLost: true,
+    })),
 
     // Questions and answers
     on(SymptomcheckerActions.setNextQuestion, (state, { chatItem }): SymptomcheckerState => ({
@@ -279,6 +287,7 @@ export const {
   selectResult,
   selectLoading,
   selectIsEmergency,
+  selectIsResultLost,
   selectFailure,
 } = symptomcheckerFeature;
 

@@ -102,7 +102,6 @@ export function adviceButtons(
     },
     OSTREL_HOTLINE: {
       label: services.OSTREL_HOTLINE.title,
-      service: 'OstrelHotline',
       action: go({ path: ['/telemedicine/ostrel-hotline-intro'] }),
     },
   };

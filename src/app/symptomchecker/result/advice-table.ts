@@ -28,7 +28,7 @@ type KeyIn<Texts> = {
 }[keyof Texts & string];
 type AdviceText = KeyIn<Translations['symptomchecker']['result']['recommendationTexts']['customerTexts']>;
 
-/** What the insurance asks, and what helps with it. The first button stands out. */
+/** What the insurance asks, and what helps with it. The first button stands out. 144 comes before any insurance. */
 export type AdviceRow = readonly [text: AdviceText | '', ...buttons: AdviceButton[]];
 
 /** The row of an outcome comes before the one of its group. */

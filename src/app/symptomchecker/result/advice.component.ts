@@ -5,13 +5,14 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance, selectPerson } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
-import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { ButtonComponent, type ButtonType } from '@vylo/ui/buttons/button.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { isForSomebodyElse } from '../public/is-for-somebody-else';
 import { resolveAdvice } from './advice';
 import { adviceButtons } from './advice-buttons';
+import type { AdviceButton } from './advice-table';
 import { triageOutcome } from './triage-outcome';
 
 /** What the user's insurance asks now, with the ways to do it. */
@@ -33,7 +34,7 @@ import { triageOutcome } from './triage-outcome';
             *vyloService="button.service; checksCompleted: button.tap"
             [icon]="button.icon"
             [buttonText]="button.label"
-            [type]="$first && !isForLater() ? 'primary' : 'secondary'"
+            [type]="button.type"
             [disabled]="button.isDisabled"
             (buttonClick)="button.tap()"
           />
@@ -61,29 +62,39 @@ export class SymptomcheckerAdviceComponent {
 
   readonly assessment = input.required<AssessmentDetail>();
 
+  /** The app knows the insurance of the user only. */
+  protected readonly isForSomeoneElse = computed(() => isForSomebodyElse(this.assessment(), this.user()));
+  /** The user's insurer would hear of a treatment that the user doesn't have. */
+  private readonly reportable = computed((): AssessmentDetail =>
+    this.isForSomeoneElse()
+      ? { ...this.assessment(), extensions: { timeFrameStatus: 'not-eligible' } }
+      : this.assessment(),
+  );
   protected readonly advice = computed(() =>
-    resolveAdvice(this.assessment(), this.insurance(), this.texts()),
+    resolveAdvice(this.reportable(), this.insurance(), this.texts()),
   );
   protected readonly buttons = computed(() => {
-    const details = adviceButtons(this.assessment(), this.insurance(), this.texts());
-    return this.advice().buttons.map((name) => {
+    const details = adviceButtons(this.reportable(), this.insurance(), this.texts());
+    return this.advice().buttons.map((name, position) => {
       const { label, service, action, phone } = details[name];
       const tap = () => {
         if (action) this.store.dispatch(action);
         else if (phone) openOutside(phone);
       };
       const icon = phone ? ('vylo-essential-phone' as const) : undefined;
-      return { name, label, icon, service, tap, isDisabled: !action && !phone };
+      const type = this.typeOf(name, position);
+      return { name, type, label, icon, service, tap, isDisabled: !action && !phone };
     });
   });
-  /** The app knows the insurance of the user only. */
-  protected readonly isForSomeoneElse = computed(() => isForSomebodyElse(this.assessment(), this.user()));
-  /** All else comes after the hospital. */
-  protected readonly isForLater = computed(
-    () => triageOutcome(this.assessment().assessment).key === 'hospital.today',
-  );
   /** Not everybody has the service of each. */
   protected readonly hasButton = computed(() =>
     this.buttons().some(({ service }) => !service || this.services.isActiveSync(service)),
   );
+
+  private typeOf(button: AdviceButton, position: number): ButtonType {
+    if (button === 'CALL_EMERGENCY') return 'danger-yes';
+    // All else comes after the call for help, and after the hospital.
+    const isForLater = /emergency|hospital/.test(triageOutcome(this.assessment().assessment).group);
+    return position === 0 && !isForLater ? 'primary' : 'secondary';
+  }
 }

@@ -52,9 +52,9 @@ const CASES = `
   tessan.5    doctor.today          booked        tessan.telmed.doctorTimeFrame.booked         BOOK_TIME_FRAME_DISABLED MY_TESSAN
   tessan.99   doctor.later          expired       tessan.telmed.doctorTimeFrame.expired        SYMPTOM_CHECKER CALL_TELMED
   tessan.99   hospital.today        eligible      tessan.quadrix.emergencyTimeFrame.eligible   BOOK_EMERGENCY_TIME_FRAME
-  tessan.99   ambulance.emergency   eligible      tessan.quadrix.emergencyTimeFrame.eligible   CALL_EMERGENCY BOOK_EMERGENCY_TIME_FRAME
+  tessan.99   ambulance.emergency   eligible      tessan.quadrix.emergencyTimeFrame.eligible   BOOK_EMERGENCY_TIME_FRAME
   tessan.5    hospital.today        booked        tessan.telmed.emergencyTimeFrame.booked      BOOK_EMERGENCY_TIME_FRAME_DISABLED MY_TESSAN
-  tessan.5    hospital.emergency    -             tessan.telmed.emergency                      CALL_EMERGENCY BOOK_KURAVO_CALLBACK CALL_TELMED
+  tessan.5    hospital.emergency    -             tessan.telmed.emergency                      BOOK_KURAVO_CALLBACK CALL_TELMED
   tessan.1    callcenter.later      not-eligible  tessan.standard.callCenterEmergency          BOOK_KURAVO_CALLBACK CALL_TELMED
   tessan.3    doctor.today          not-eligible  tessan.hmo.doctor.gkNotLoaded                LOAD_GATEKEEPER BOOK_KURAVO_CALLBACK CALL_TELMED
   tessan.3-   callcenter.today      not-eligible  tessan.hmo.telmed.gkLoaded                   BOOK_KURAVO_CALLBACK CALL_TELMED
@@ -64,7 +64,7 @@ const CASES = `
   tessan      unclear.unclear       not-eligible  tessan.noModel.all
   duromel.1   hospital.today        -             -
   duromel.1   hospital.immediately  -             -                                            CALL_EMERGENCY
-  duromel.1   ambulance.immediately -             -                                            CALL_EMERGENCY
+  duromel.1   ambulance.immediately -             -
   duromel.2+  doctor.later          -             duromel.homeDoctor.callCenter.gkLoaded       GATEKEEPER BOOK_KURAVO_CALLBACK DOCTOR_CHAT
   duromel.5   hospital.immediately  -             duromel.telmed.emergency                     CALL_EMERGENCY REPORT_EMERGENCY_TREATMENT
   duromel.99  callcenter.today      -             duromel.plexicor.callCenterDoctorHospitalEmergency BOOK_KURAVO_CALLBACK CALL_TELMED DOCTOR_CHAT
@@ -81,8 +81,8 @@ const CASES = `
   medgate     hospital.today        eligible      nonVylo.all.DEFAULT                          BOOK_EMERGENCY_TIME_FRAME
   tessan.1    doctor.today          booked        tessan.standard.doctor                       SEARCH_DOCTOR BOOK_KURAVO_CALLBACK CALL_TELMED
   nobody      hospital.some-day     -             -
-  nobody      doctor.emergency      -             nonVylo.all.DEFAULT                          CALL_EMERGENCY
-  nobody      callcenter.emergency  -             nonVylo.all.DEFAULT                          CALL_EMERGENCY
+  nobody      doctor.emergency      -             nonVylo.all.DEFAULT
+  nobody      callcenter.emergency  -             nonVylo.all.DEFAULT
   nobody      callcenter.immediately -            nonVylo.all.DEFAULT                          SEARCH_DOCTOR
   nobody      pharmacy.immediately  -             nonVylo.all.DEFAULT                          SEARCH_DOCTOR
 `;

@@ -11,7 +11,7 @@ const HOME_DOCTOR = 'duromel.homeDoctor.callCenter';
 const PLEXICOR = 'duromel.plexicor.callCenterDoctorHospitalEmergency';
 
 const hmo: AdviceTable = {
-  emergency: ['duromel.hmo.emergency', 'CALL_EMERGENCY', 'GATEKEEPER'],
+  emergency: ['duromel.hmo.emergency', 'GATEKEEPER'],
   hospital: ['duromel.hmo.hospital', 'GATEKEEPER'],
   'doctor.immediately': ['duromel.hmo.doctor', 'GATEKEEPER', ...CALL],
   'doctor.today': ['duromel.hmo.doctorToday', 'GATEKEEPER', ...CALL],
@@ -23,7 +23,6 @@ const hmo: AdviceTable = {
 
 const models: Readonly<Record<string, AdviceTable>> = {
   [InsuranceModelId.standard]: {
-    emergency: ['', 'CALL_EMERGENCY'],
     doctor: [STANDARD, 'SEARCH_DOCTOR', ...CALL],
     'doctor.later': [STANDARD, 'SEARCH_DOCTOR', 'BOOK_KURAVO_CALLBACK', 'DOCTOR_CHAT'],
     'callcenter.today': [STANDARD, ...CALL, 'SEARCH_DOCTOR'],
@@ -31,7 +30,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
     pharmacy: PHARMACY,
   },
   [InsuranceModelId.homeDoctor]: {
-    emergency: ['duromel.homeDoctor.emergency', 'CALL_EMERGENCY', 'GATEKEEPER'],
+    emergency: ['duromel.homeDoctor.emergency', 'GATEKEEPER'],
     hospital: ['duromel.homeDoctor.hospital', 'GATEKEEPER'],
     doctor: [HOME_DOCTOR, 'GATEKEEPER', ...CALL],
     'doctor.later': [HOME_DOCTOR, 'GATEKEEPER', 'BOOK_KURAVO_CALLBACK', 'DOCTOR_CHAT'],
@@ -41,7 +40,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
   },
   [InsuranceModelId.hmo]: hmo,
   [InsuranceModelId.telmed]: {
-    emergency: ['duromel.telmed.emergency', 'CALL_EMERGENCY', 'REPORT_EMERGENCY_TREATMENT'],
+    emergency: ['duromel.telmed.emergency', 'REPORT_EMERGENCY_TREATMENT'],
     hospital: ['duromel.telmed.emergency', 'REPORT_EMERGENCY_TREATMENT'],
     'doctor.immediately': ['duromel.telmed.doctorImmediately', ...CALL],
     'doctor.today': ['duromel.telmed.doctorToday', ...CALL],
@@ -51,7 +50,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
     pharmacy: PHARMACY,
   },
   [InsuranceModelId.quadrix]: {
-    emergency: ['duromel.plexicor.emergency', 'CALL_EMERGENCY', 'REPORT_EMERGENCY_TREATMENT'],
+    emergency: ['duromel.plexicor.emergency', 'REPORT_EMERGENCY_TREATMENT'],
     hospital: ['duromel.plexicor.emergency', 'REPORT_EMERGENCY_TREATMENT'],
     doctor: ['duromel.plexicor.doctor', 'GATEKEEPER', ...CALL],
     callcenter: [PLEXICOR, ...CALL_BACK],
@@ -70,7 +69,7 @@ const ostrel: AdviceTable = {
 };
 
 const withoutModel: AdviceTable = {
-  emergency: ['duromel.noModel.emergency', 'CALL_EMERGENCY', ...CALL],
+  emergency: ['duromel.noModel.emergency', ...CALL],
   hospital: ['duromel.noModel.emergency', ...CALL],
   doctor: ['duromel.noModel.doctor', ...CALL],
   callcenter: ['duromel.noModel.callCenter', ...CALL_BACK],

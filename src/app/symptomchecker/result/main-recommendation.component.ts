@@ -1,12 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import type { TriageOutcome } from './triage-outcome';
 
 /** Where to go and how soon; the colour shows how urgent it is. */
 @Component({
   selector: 'vylo-symptomchecker-main-recommendation',
-  imports: [HyperlinkPipe],
+  imports: [ButtonComponent, HyperlinkPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ texts().title[outcome().title] }}</h2>
@@ -14,6 +16,14 @@ import type { TriageOutcome } from './triage-outcome';
       <p [innerHTML]="texts().lead[outcome().lead] | hyperlink"></p>
       @if (noTelmedProviderText(); as text) {
         <p>{{ text }}</p>
+      }
+      @if (isEmergency()) {
+        <vylo-button
+          type="danger-yes"
+          icon="vylo-essential-phone"
+          [buttonText]="texts().button.call144"
+          (buttonClick)="call()"
+        />
       }
     </div>
   `,
@@ -43,7 +53,7 @@ import type { TriageOutcome } from './triage-outcome';
       font: var(--vylo-text-welcome);
     }
   `,
-  host: { '[class.emergency]': "outcome().group === 'emergency'", '[style.--color]': 'color()' },
+  host: { '[class.emergency]': 'isEmergency()', '[style.--color]': 'color()' },
 })
 export class SymptomcheckerMainRecommendationComponent {
   private readonly allTexts = injectTexts();
@@ -54,4 +64,9 @@ export class SymptomcheckerMainRecommendationComponent {
 
   protected readonly texts = computed(() => this.allTexts().symptomchecker.result.recommendationTexts);
   protected readonly color = computed(() => `var(--vylo-color-symptomchecker-${this.outcome().urgency})`);
+  protected readonly isEmergency = computed(() => this.outcome().group === 'emergency');
+
+  protected call(): void {
+    openOutside(this.texts().button.call144Href);
+  }
 }

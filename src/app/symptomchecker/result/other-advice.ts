@@ -14,7 +14,7 @@ const telemedicine: Readonly<Record<TelmedProvider, readonly AdviceButton[]>> = 
 
 /** The app doesn't know the models of these insurers, only whom their customers call. */
 export const otherAdvice = (provider: TelmedProvider = 'NONE'): AdviceTable => ({
-  emergency: [HINT, 'CALL_EMERGENCY'],
+  emergency: [HINT],
   hospital: [HINT],
   doctor: [HINT, 'SEARCH_DOCTOR'],
   callcenter: [HINT, ...telemedicine[provider]],

@@ -9,7 +9,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { openExternalAppOrStore } from '@vylo/core/store/core.actions';
-import type { BasicInsurance } from '@vylo/profile/public/user-profile';
+import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import type { AssessmentDetail, Triage } from '../public/assessment-detail';
@@ -31,7 +31,7 @@ const knee: AssessmentDetail = {
   token: 'token',
   createDate: '2026-03-05T13:30:00Z',
   symptomName: 'Kniebeschwerden',
-  patientName: 'Luca',
+  patientName: 'Luca Meier',
   extensions: { timeFrameStatus: 'booked', timeFrame: { doctorName: 'Dr. Frei' } },
   assessment: {
     decisions: decisions('DOCTOR', 'TODAY'),
@@ -44,12 +44,12 @@ const knee: AssessmentDetail = {
 describe('result of a symptom check', () => {
   let backend: HttpTestingController;
 
-  async function open(insurance: BasicInsurance | null = telmed) {
+  async function open(insurance: BasicInsurance | null = telmed, person?: Partial<UserProfile>) {
     const snapshot = { paramMap: convertToParamMap({ id: 'mine' }), queryParamMap: convertToParamMap({}) };
     setUpApp(
       [importProvidersFrom(SymptomcheckerModule), { provide: ActivatedRoute, useValue: { snapshot } }],
       {
-        cachedUserData: { language: 'de', basicInsurance: insurance },
+        cachedUserData: { language: 'de', basicInsurance: insurance, ...person },
       },
     );
     backend = TestBed.inject(HttpTestingController);
@@ -58,6 +58,7 @@ describe('result of a symptom check', () => {
     fixture.componentInstance.ionViewWillEnter();
     return {
       text: () => page.textContent,
+      buttons: (name: string) => page.querySelectorAll(`button[aria-label="${name}"]`).length,
       button: (name: string) => page.querySelector<HTMLButtonElement>(`button[aria-label="${name}"]`),
       answer: async (assessment: AssessmentDetail | null) => {
         const request = backend.expectOne(({ url }) => url.endsWith('/assessments/mine'));
@@ -75,7 +76,6 @@ describe('result of a symptom check', () => {
       'Kniebeschwerden',
       'Luca',
       '05.03.2026',
-      'Dr. Frei',
       'Kühlen',
       'Geschwollen',
       'Arthrose',
@@ -85,17 +85,19 @@ describe('result of a symptom check', () => {
       expect(page.text()).toContain(said);
     expect(page.text()).toContain(recommendationTexts.title.doctorToday);
     expect(page.text()).not.toContain('Bruch');
+    // The insurer knows of a treatment of the user, and this is somebody else.
+    expect(page.text()).not.toContain('Dr. Frei');
   });
 
   it('says nothing but where to get help in an emergency, with parts missing', async () => {
-    const page = await open(null);
+    const page = await open({ insurerId: '1580', modelId: '5' });
     await page.answer({
       ...knee,
       symptomName: '',
       assessment: { ...knee.assessment, comments: {}, decisions: decisions('AMBULANCE', 'EMERGENCY') },
     });
     expect(page.text()).toContain(messages.callRescue);
-    expect(page.button(recommendationTexts.button.call144)).not.toBeNull();
+    expect(page.buttons(recommendationTexts.button.call144)).toBe(1);
     const { feedback } = symptomchecker.result;
     const { recommendationReasons, recommendationTipps } = titles;
     for (const title of [recommendationTipps, recommendationReasons, messages.probableCause, feedback.title])
@@ -106,7 +108,7 @@ describe('result of a symptom check', () => {
     vi.spyOn(logger, 'error').mockReturnValue();
     const page = await open();
     await page.answer(null);
-    expect(page.text()).toContain(common.error.dataLoadingError);
+    expect(page.text()).toContain(symptomchecker.noReply.replace(/<.*?>/g, ''));
     page.button(common.actions.retry)?.click();
     await page.answer({ ...knee, assessment: undefined });
     expect(page.text()).toContain(messages.loadFailed.replace(/<.*?>/g, ''));
@@ -129,9 +131,16 @@ describe('result of a symptom check', () => {
     expect(page.text()).not.toContain(titles.customerHints);
   });
 
+  it('offers somebody to call to those whose card carries the product of another brand', async () => {
+    const page = await open({ insurerId: '1580', modelId: '3', productId: '13' });
+    await page.answer({ ...knee, assessment: { decisions: decisions('CALLCENTER', 'TODAY') } });
+    expect(page.button(TEXTS.services.OSTREL_HOTLINE.title)).not.toBeNull();
+  });
+
   it('leads to the app of the insurer, once a tap', async () => {
-    const page = await open();
+    const page = await open(telmed, { firstName: 'Luca', lastName: 'Meier' });
     await page.answer(knee);
+    expect(page.text()).toContain('Dr. Frei');
     const seen: Action[] = [];
     TestBed.inject(Actions).subscribe((action) => seen.push(action));
     page.button(recommendationTexts.button.myTessan)?.click();

@@ -9,7 +9,7 @@ const PHARMACY: AdviceRow = ['tessan.all.pharmacy', 'SEARCH_PHARMACY'];
 const NO_MODEL = 'tessan.noModel.all';
 
 const practiceFirst = (model: 'homeDoctor' | 'hmo'): AdviceTable => ({
-  emergency: [`tessan.${model}.emergency`, 'CALL_EMERGENCY', 'GATEKEEPER'],
+  emergency: [`tessan.${model}.emergency`, 'GATEKEEPER'],
   hospital: [`tessan.${model}.emergency`, 'GATEKEEPER'],
   'doctor.immediately': [`tessan.${model}.doctor`, 'GATEKEEPER', 'CALL_TELMED'],
   doctor: [`tessan.${model}.doctor`, 'GATEKEEPER', ...CALLS],
@@ -19,7 +19,7 @@ const practiceFirst = (model: 'homeDoctor' | 'hmo'): AdviceTable => ({
 
 const models: Readonly<Record<string, AdviceTable>> = {
   [InsuranceModelId.standard]: {
-    emergency: ['tessan.standard.callCenterEmergency', 'CALL_EMERGENCY', 'SEARCH_DOCTOR'],
+    emergency: ['tessan.standard.callCenterEmergency', 'SEARCH_DOCTOR'],
     hospital: ['tessan.standard.callCenterEmergency', 'SEARCH_DOCTOR'],
     'doctor.immediately': ['tessan.standard.doctor', 'SEARCH_DOCTOR', 'CALL_TELMED'],
     doctor: ['tessan.standard.doctor', 'SEARCH_DOCTOR', ...CALLS],
@@ -29,7 +29,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
   [InsuranceModelId.homeDoctor]: practiceFirst('homeDoctor'),
   [InsuranceModelId.hmo]: practiceFirst('hmo'),
   [InsuranceModelId.telmed]: {
-    emergency: ['tessan.telmed.emergency', 'CALL_EMERGENCY', ...CALLS],
+    emergency: ['tessan.telmed.emergency', ...CALLS],
     hospital: ['tessan.telmed.emergency', 'MY_TESSAN', ...CALLS],
     'doctor.immediately': ['tessan.telmed.doctor', 'SEARCH_DOCTOR', 'CALL_TELMED'],
     doctor: ['tessan.telmed.doctor', 'SEARCH_DOCTOR', ...CALLS],
@@ -37,7 +37,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
     pharmacy: PHARMACY,
   },
   [InsuranceModelId.quadrix]: {
-    emergency: ['tessan.quadrix.emergency', 'CALL_EMERGENCY', ...CALLS],
+    emergency: ['tessan.quadrix.emergency', ...CALLS],
     hospital: ['tessan.quadrix.emergency', 'MY_TESSAN', ...CALLS],
     'doctor.immediately': ['tessan.quadrix.doctor', 'GATEKEEPER', 'CALL_TELMED'],
     doctor: ['tessan.quadrix.doctor', 'GATEKEEPER', ...CALLS],
@@ -47,7 +47,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
 };
 
 const withoutModel: AdviceTable = {
-  emergency: [NO_MODEL, 'CALL_EMERGENCY', ...CALLS],
+  emergency: [NO_MODEL, ...CALLS],
   hospital: [NO_MODEL, ...CALLS],
   doctor: [NO_MODEL, 'SEARCH_DOCTOR', 'CALL_TELMED'],
   callcenter: [NO_MODEL, ...CALLS],
@@ -76,10 +76,5 @@ const emergency: Readonly<Record<Status, readonly AdviceButton[]>> = {
 export function timeFrameAdvice(modelId: unknown, outcome: TriageOutcome, status: Status): AdviceRow {
   if (timeFrameTypeFor(modelId, outcome) === 'REFERRAL') return referral[status];
   const model = modelId === InsuranceModelId.quadrix ? 'quadrix' : 'telmed';
-  const isHelpToCall = outcome.group === 'emergency' && status === 'eligible';
-  return [
-    `tessan.${model}.emergencyTimeFrame.${status}`,
-    ...(isHelpToCall ? (['CALL_EMERGENCY'] as const) : []),
-    ...emergency[status],
-  ];
+  return [`tessan.${model}.emergencyTimeFrame.${status}`, ...emergency[status]];
 }

@@ -33,5 +33,5 @@ export function describeApproval(approval: AppointmentApproval, texts: Translati
 export function findDoctor({ doctor, specialityId }: Pick<AppointmentApproval, 'doctor' | 'specialityId'>) {
   if (doctor?.id) return go({ path: ['/doctor/list', doctor.id] });
   if (!isHpdSupportedSpeciality(specialityId)) return undefined;
-  return go({ path: ['/doctor/search'], query: { specialty: specialityId } });
+  return go({ path: ['/doctor/search'], query: { specialty: specialityId, from: 'approval' } });
 }

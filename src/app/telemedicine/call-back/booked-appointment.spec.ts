@@ -114,7 +114,7 @@ describe('a booked call-back', () => {
 });
 
 describe('a cancellation', () => {
-  const { cancelFailedLead, cancelRefused } = appointments;
+  const { cancelRefused } = appointments;
 
   async function cancel(id: string, status: number) {
     const app = await visitCallBacks();
@@ -131,7 +131,7 @@ describe('a cancellation', () => {
 
   it.each([
     ['that is refused leads to the centre', 409, cancelRefused, true],
-    ['without an answer can be tried again', 500, cancelFailedLead, false],
+    ['without an answer may have worked', 500, TEXTS.common.appointments.lookInDossier, false],
   ])('%s', async (_name, status, text, hasNumber) => {
     const { harness, page, told } = await cancel('a', status);
     const { path, query } = told.find(({ type }) => type === go.type) as ReturnType<typeof go>;

@@ -41,12 +41,12 @@ export class DeleteAppointmentPage {
   protected readonly isCancelled = this.query.get('status') !== 'failure';
   protected readonly result = computed(() => {
     const { common, telemedicine } = this.texts();
-    const { canceledLead, cancelFailedLead, cancelRefused } = telemedicine.appointments;
+    const { canceledLead, cancelRefused } = telemedicine.appointments;
     if (this.isCancelled) return { title: common.appointments.delete.title, lead: canceledLead };
-    const lead =
-      this.query.get('reason') === 'refused'
-        ? `${cancelRefused} ${phoneLink(telemedicineNumber(this.insurance()))}`
-        : cancelFailedLead;
+    if (this.query.get('reason') !== 'refused') {
+      return { title: common.error.noAnswer, lead: common.appointments.lookInDossier };
+    }
+    const lead = `${cancelRefused} ${phoneLink(telemedicineNumber(this.insurance()))}`;
     return { title: common.appointments.deleteFailed.title, lead };
   });
 

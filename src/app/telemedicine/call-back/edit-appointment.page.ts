@@ -103,7 +103,9 @@ export class EditAppointmentPage implements ViewWillEnter {
     const { common, telemedicine } = this.texts();
     const { modified, modifiedLead, modifyFailed, modifyFailedLead, modifyUnclear } =
       telemedicine.appointments;
-    if (this.outcome().success) return { title: modified, lead: modifiedLead };
+    if (this.outcome().success) {
+      return { title: modified, lead: `${modifiedLead} ${common.appointments.changeInCalendar}` };
+    }
     return this.isUnclear()
       ? { title: common.error.noAnswer, lead: modifyUnclear }
       : { title: modifyFailed, lead: modifyFailedLead };

@@ -42,6 +42,7 @@ export function whenSessionLost(react: () => void): void {
       ofType(
         SharedAuthActions.unknownOrInvalidAccessTokenDetected,
         SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+        SharedAuthActions.userSessionExpired,
       ),
       takeUntilDestroyed(),
     )

@@ -14,7 +14,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackButtonClick } from './track-button-click';
 
-/** "danger" leads to the question whether something may get lost, "danger-yes" answers it. */
+/** "danger" leads to the question whether something may get lost, "danger-yes" answers it, or calls for help. */
 export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger' | 'danger-yes';
 
 @Component({
@@ -31,6 +31,8 @@ export class ButtonComponent {
 
   /** Caption and accessible name. */
   readonly buttonText = input<string>();
+  /** What it belongs to, for those who hear only "Edit". */
+  readonly about = input<string>();
   /** For analytics, in place of a caption that says something about the user's health. */
   readonly trackingLabel = input<string>();
   readonly disabled = input(false, { transform: booleanAttribute });
@@ -48,6 +50,7 @@ export class ButtonComponent {
 
   readonly buttonClick = output<Event>();
 
+  protected readonly name = computed(() => [this.buttonText(), this.about()].filter(Boolean).join(': '));
   /** Numbers stay on one line. */
   protected readonly caption = computed(() => this.buttonText()?.replace(/(\d) (?=\d)/g, '$1\u00a0'));
   protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());

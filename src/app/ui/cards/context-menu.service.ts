@@ -12,15 +12,17 @@ export class ContextMenuService {
     event: Event,
     menuItems: readonly (ContextMenuItem & { actionId: Id })[],
   ): Promise<Id | undefined> {
+    const button = event.target instanceof Element ? event.target.closest('button') : null;
     const popover = await this.popovers.create({
       component: ContextMenuComponent,
       componentProps: { menuItems },
       event,
       arrow: false,
-      htmlAttributes: { role: 'dialog' },
+      htmlAttributes: { role: 'dialog', 'aria-label': button?.ariaLabel },
     });
     await popover.present();
-    const { data } = await popover.onWillDismiss<{ actionId: Id }>();
+    // Not before it is gone: what opens next gives the focus back to where it was.
+    const { data } = await popover.onDidDismiss<{ actionId: Id }>();
     return data?.actionId;
   }
 }

@@ -8,7 +8,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
-import { trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
+import { labelOfAnswer, trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackSelection } from './track-selection';
@@ -69,7 +69,8 @@ export class CheckboxComponent {
     trackSelection({
       element: this.host,
       event: 'checkbox_select',
-      label: this.trackingLabel() || this.label() || trackingLabelFromElement(this.host),
+      label:
+        this.trackingLabel() || labelOfAnswer(this.host, this.label() || trackingLabelFromElement(this.host)),
       isActive: isChecked,
     });
   }

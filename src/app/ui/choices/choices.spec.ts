@@ -18,6 +18,7 @@ import { ToggleComponent } from './toggle.component';
         Ich akzeptiere die <a href="#terms">Bedingungen</a>.
       </vylo-checkbox>
       <vylo-radio-group formControlName="treatment" [options]="treatments()" />
+      <div data-tracking-allowed><vylo-radio-group [options]="[{ label: 'Zufrieden', value: 1 }]" /></div>
       <vylo-gender formControlName="gender" />
     </form>
     <vylo-toggle label="Push" (vyloChange)="isPushOn.set($event.detail.checked)" />
@@ -100,7 +101,12 @@ describe('choices', () => {
     treatment.setValue('new-1');
     await fixture.whenStable();
     expect(fieldByLabel(page, 'Kontrolle').checked).toBe(true);
-    expect(events[0]).toBe('radio_select Impfung inactive active');
+
+    fieldByLabel(page, 'Zufrieden').click();
+    expect([events[0], events.at(-1)]).toEqual([
+      'radio_select answer inactive active',
+      'radio_select Zufrieden inactive active',
+    ]);
   });
 
   it('knows neither gender until one is chosen', async () => {

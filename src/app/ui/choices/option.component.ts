@@ -7,7 +7,7 @@ import {
   input,
   output,
 } from '@angular/core';
-import { trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
+import { labelOfAnswer, trackingLabelFromElement } from '@vylo/core/tracking/ui-event-tracking';
 import { trackSelection } from './track-selection';
 
 /** An answer as a button. Who shows it says whether it is selected. */
@@ -42,7 +42,7 @@ export class OptionComponent {
     trackSelection({
       element: this.host,
       event: 'radio_select',
-      label: this.label() || trackingLabelFromElement(this.host),
+      label: labelOfAnswer(this.host, this.label() || trackingLabelFromElement(this.host)),
     });
   }
 }

@@ -7,6 +7,7 @@ import {
   linkedSignal,
   output,
 } from '@angular/core';
+import { labelOfAnswer } from '@vylo/core/tracking/ui-event-tracking';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { trackSelection } from './track-selection';
@@ -52,7 +53,7 @@ export class RadioGroupComponent {
     trackSelection({
       element: this.host,
       event: 'radio_select',
-      label: this.labelForTracking() || label,
+      label: this.labelForTracking() || labelOfAnswer(this.host, label),
     });
   }
 }

@@ -8,6 +8,8 @@ import { FieldComponent } from './field.component';
   selector: 'input[vyloFieldInput], textarea[vyloFieldInput]',
   host: {
     '[id]': 'field.id',
+    // The browser would offer it to the next user, in any field that happens to have the same id.
+    autocomplete: 'off',
     '[disabled]': 'field.isDisabled()',
     '[attr.aria-required]': 'field.status().isRequired || null',
     '[attr.aria-invalid]': 'frame.isWrong() || null',

@@ -109,7 +109,7 @@ export class InputComponent {
   protected leave(): void {
     this.field.leave();
     this.vyloBlur.emit();
-    if (this.type() !== 'search') trackInputExit(this.host, this.trackingLabel() || this.label());
+    if (this.type() !== 'search') trackInputExit(this.host, this.label(), this.trackingLabel());
   }
 }
 

@@ -56,12 +56,12 @@ describe('textarea', () => {
     expect(await below()).toContain(charactersRemoved);
   });
 
-  it('tells analytics its label, never what people write', () => {
+  it('tells analytics neither what was asked nor what people write', () => {
     const seen = vi.fn();
     document.addEventListener(TRACKING_EVENT, seen, { once: true });
     typeInto(field, 'Depression');
     field.dispatchEvent(new Event('blur'));
-    expect((seen.mock.lastCall as [CustomEvent<UiTrackingEvent>])[0].detail.schema.label).toBe('Grund');
+    expect((seen.mock.lastCall as [CustomEvent<UiTrackingEvent>])[0].detail.schema.label).toBe('answer');
   });
 
   it('keeps the cursor behind what was typed', () => {

@@ -105,7 +105,7 @@ export class TextareaComponent {
     this.field.leave();
     this.vyloBlur.emit();
     const isTextAllowed = this.host.hasAttribute('data-track-allowcontent');
-    trackInputExit(this.host, isTextAllowed ? labelFromText(this.text()) : this.label());
+    trackInputExit(this.host, this.label(), isTextAllowed ? labelFromText(this.text()) : undefined);
   }
 }
 

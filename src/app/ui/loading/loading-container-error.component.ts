@@ -19,7 +19,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
           [buttonText]="texts().common.actions.toHome"
         />
       } @else {
-        <p role="alert">{{ texts().common.error.dataLoadingError }}</p>
+        <p role="alert" [innerHTML]="text() ?? texts().common.error.dataLoadingError"></p>
         <vylo-button
           type="secondary"
           [buttonText]="texts().common.actions.retry"
@@ -39,6 +39,8 @@ export class LoadingContainerErrorComponent {
 
   /** Of the request that failed. */
   readonly error = input<unknown>();
+  /** Markup, where there is more to say than that the data is missing. */
+  readonly text = input<string>();
   readonly retry = output();
 
   protected readonly isGone = computed(() => this.error() === GONE);

@@ -66,6 +66,17 @@ describe('results on a map', () => {
         tap({ markerId: String(latitude) });
         await settle();
       },
+      pull: async (way: number) => {
+        const handle = element.querySelector<HTMLElement>('vylo-sheet-handle');
+        if (handle) handle.setPointerCapture = () => undefined;
+        for (const [type, clientY] of Object.entries({
+          pointerdown: 100,
+          pointermove: 100 + way,
+          pointerup: 100 + way,
+        }))
+          handle?.dispatchEvent(new MouseEvent(type, { clientY }));
+        await settle();
+      },
       press: async (name: string) => {
         element.querySelector<HTMLElement>(`[aria-label="${name}"]`)?.click();
         await settle();
@@ -86,6 +97,20 @@ describe('results on a map', () => {
     expect(text()).not.toContain('/');
     await press(actions.close);
     expect(cards()).toEqual([]);
+    await tapAt(47);
+    expect(cards()).toEqual(['d']);
+  });
+
+  it('is pulled down and up again, and another place brings it back', async () => {
+    const { cards, pull, tapAt } = await open();
+    await tapAt(46);
+    await pull(10);
+    expect(cards()).toHaveLength(3);
+    await pull(60);
+    expect(cards()).toEqual([]);
+    await pull(-60);
+    expect(cards()).toHaveLength(3);
+    await pull(60);
     await tapAt(47);
     expect(cards()).toEqual(['d']);
   });

@@ -11,6 +11,7 @@ import {
 } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { type PagedResult, isLastPage } from '@vylo/core/request/page';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { goWithoutAnimation } from '@vylo/core/store/core.actions';
@@ -21,6 +22,7 @@ import { ResultDirective } from '@vylo/ui/lists/result.directive';
 import { GoogleMapWrapperComponent } from './google-map-wrapper.component';
 import { type PlacedResult, groupByPlace } from './group-by-place';
 import { PlaceResultsComponent } from './place-results.component';
+import { SheetHandleComponent } from './sheet-handle.component';
 
 /**
  * What a search has found, on a map. Below it stands how much that is, and what there is at the place that was tapped.
@@ -28,7 +30,14 @@ import { PlaceResultsComponent } from './place-results.component';
  */
 @Component({
   selector: 'vylo-results-map',
-  imports: [ButtonComponent, GoogleMapWrapperComponent, PlaceResultsComponent, PlaceholderPipe, RouterLink],
+  imports: [
+    ButtonComponent,
+    GoogleMapWrapperComponent,
+    PlaceResultsComponent,
+    PlaceholderPipe,
+    RouterLink,
+    SheetHandleComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './results-map.component.html',
   styleUrl: './results-map.component.scss',
@@ -54,6 +63,10 @@ export class ResultsMapComponent {
   private readonly chosenId = signal<string | null>(null);
   protected readonly chosen = computed(() => this.places().filter(({ id }) => id === this.chosenId()));
 
+  /** On Android sheets have none. */
+  protected readonly hasHandle = inject(PLATFORM) !== 'android';
+  protected readonly isRaised = signal(true);
+
   protected readonly hasMore = computed(
     () => !this.search().loading && !isLastPage(this.search().data?.page),
   );
@@ -67,6 +80,7 @@ export class ResultsMapComponent {
 
   protected choose(id: string): void {
     this.chosenId.set(id);
+    this.isRaised.set(true);
   }
 
   protected leavePlace(): void {

@@ -19,10 +19,12 @@ export const CONFIRM_MODAL_ID = 'modal_confirm';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ title() }}</h2>
-    @if (what(); as what) {
-      <p class="what">{{ what }}</p>
-    }
-    <p>{{ lead() }}</p>
+    <div id="vylo-question">
+      @if (what(); as what) {
+        <p class="what">{{ what }}</p>
+      }
+      <p>{{ lead() }}</p>
+    </div>
     <vylo-button
       [type]="danger() ? 'danger-yes' : 'primary'"
       [buttonText]="confirm()"
@@ -70,7 +72,10 @@ export class ConfirmModalComponent {
 
   /** Who answers without reading changes nothing. */
   ionViewDidEnter(): void {
-    this.cancelButton().nativeElement.querySelector('button')?.focus();
+    const button = this.cancelButton().nativeElement.querySelector('button');
+    // Only what has the focus is read out.
+    button?.setAttribute('aria-describedby', 'vylo-question');
+    button?.focus();
   }
 
   protected answer(data?: { confirm: true }): void {

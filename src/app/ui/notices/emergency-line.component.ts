@@ -6,6 +6,11 @@ import { injectTexts } from '@vylo/core/texts/texts';
   selector: 'vylo-emergency-line',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<p [innerHTML]="texts().common.emergency[text()]"></p>`,
+  styles: `
+    :host {
+      display: block;
+    }
+  `,
 })
 export class EmergencyLineComponent {
   /** Where a search has found nothing: also somebody to talk to. */

@@ -1,12 +1,15 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 
-/** The first thing that a new user sees: logo, welcome, and below it what the page projects. */
+/** The first thing that a new user sees: logo, welcome, whom to call in an emergency, and what the page projects. */
 @Component({
   selector: 'vylo-start-screen',
+  imports: [EmergencyLineComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <div class="stage"><img src="/assets/img/logo-mark.svg" alt="Vylo" /></div>
     <h1 [innerHTML]="title()"></h1>
+    <vylo-emergency-line />
     <ng-content />
   `,
   styles: `
@@ -22,7 +25,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       display: grid;
       flex: 1;
       place-items: center;
-      padding: var(--vylo-space-xl) 0;
+      padding: var(--vylo-space-l) 0;
     }
 
     img {
@@ -36,6 +39,10 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       margin-bottom: var(--vylo-space-m);
       font: var(--vylo-text-welcome);
       overflow-wrap: break-word;
+    }
+
+    vylo-emergency-line {
+      margin-bottom: var(--vylo-space-m);
     }
   `,
 })

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { FieldComponent } from '@vylo/ui/fields/field.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
@@ -25,4 +25,10 @@ export class PickerFieldComponent {
 
   readonly opened = output();
   readonly cleared = output();
+
+  protected readonly areNamesShown = computed(() => Boolean(this.names()) && this.areNamesVisible());
+  /** Holds what is seen, by which people who talk to their phone call it. */
+  protected readonly name = computed(() =>
+    [this.label(), this.names(), !this.areNamesShown() && this.placeholder()].filter(Boolean).join(', '),
+  );
 }

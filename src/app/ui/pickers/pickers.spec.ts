@@ -56,7 +56,7 @@ describe('pickers', () => {
     const page = fixture.nativeElement as HTMLElement;
     document.body.append(page);
     await fixture.whenStable();
-    const field = (label: string) => page.querySelector<HTMLElement>(`[aria-label^="${label}, "]`);
+    const field = (label: string) => page.querySelector<HTMLElement>(`[aria-label^="${label}"]`);
     const open = async (label: string) => {
       field(label)?.click();
       await expect.poll(sheet).toBeTruthy();

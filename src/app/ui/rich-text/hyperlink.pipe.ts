@@ -1,5 +1,6 @@
 import { Pipe, type PipeTransform, SecurityContext, inject } from '@angular/core';
 import { DomSanitizer, type SafeHtml } from '@angular/platform-browser';
+import { nameCells } from './name-cells';
 import { linkMarkup } from './render-link-html';
 
 /** Makes the anchors of a text links of the app. The text may come from anywhere: it is cleaned first. */
@@ -15,8 +16,11 @@ export class HyperlinkPipe implements PipeTransform {
     for (const anchor of body.querySelectorAll('a[href]')) {
       anchor.outerHTML = linkMarkup(anchor.getAttribute('href') ?? '', anchor.innerHTML);
     }
-    // A wide one scrolls, with keys too.
-    for (const table of body.querySelectorAll('table')) table.tabIndex = 0;
+    for (const table of body.querySelectorAll('table')) {
+      nameCells(table);
+      // A wide one scrolls, with keys too.
+      table.tabIndex = 0;
+    }
     return this.sanitizer.bypassSecurityTrustHtml(body.innerHTML);
   }
 }

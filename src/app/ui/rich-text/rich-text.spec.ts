@@ -12,6 +12,7 @@ import {
 } from '@vylo/core/store/core.actions';
 import { setUpApp } from '../../../testing/app';
 import { HyperlinkPipe } from './hyperlink.pipe';
+import { nameCells } from './name-cells';
 import { renderLinkHtml } from './render-link-html';
 
 it.each([
@@ -27,6 +28,17 @@ it.each([
   ['index.html', 'A &amp; B'],
 ])('makes a link of %s', (href, html) => {
   expect(renderLinkHtml(href, 'A & B')).toBe(html);
+});
+
+it.each([
+  ['names each value after its column', '<td>from 12</td><td><b>1</b> g</td><td>4 g</td>', 'Highest: 4 g'],
+  ['leaves merged cells alone', '<td>from 12</td><td colspan="2">4 g</td>', 'undefined: 4 g'],
+])('a table on a narrow screen %s', (_, cells, last) => {
+  const table = document.createElement('table');
+  table.innerHTML = `<tr><th>Age</th><th>Dose</th><th>Highest</th></tr><tr>${cells}</tr>`;
+  nameCells(table);
+  const cell = [...table.querySelectorAll('td')].at(-1);
+  expect(`${cell?.dataset['column']}: ${cell?.textContent}`).toBe(last);
 });
 
 @Component({ selector: 'vylo-page', template: '', changeDetection: ChangeDetectionStrategy.OnPush })

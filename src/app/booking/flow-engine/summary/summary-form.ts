@@ -1,9 +1,12 @@
 import { FormBuilder, type ValidatorFn, Validators } from '@angular/forms';
 import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
+import { getFullName } from '@vylo/identity/public/person-names';
 import { validateInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { type FlowSummary, type FlowSummaryAnswer, Requirement } from '../../public/flow';
+import type { GenericAppointment } from '../../public/generic-appointment';
 
 export const MAX_COMMENT_LENGTH = 300;
 
@@ -15,15 +18,38 @@ function rulesFor(requirement: Requirement | undefined, rules: ValidatorFn[] = [
   return requirement === Requirement.REQUIRED ? [Validators.required, ...rules] : rules;
 }
 
-/** What the provider wants to know, begun with what the provider and the profile know already. */
-export function createSummaryForm(summary: FlowSummary | undefined, profile: UserProfile | undefined) {
+/** Whom an appointment is for that is being moved, unless it is the user's own or names nobody. */
+export function otherPatient(
+  moved: GenericAppointment | undefined,
+  user: Person,
+): FlowSummary['thirdPerson'] | undefined {
+  const { firstName, lastName, birthdate, gender } = moved?.patient ?? {};
+  const name = getFullName(firstName, lastName);
+  if (!name || !isSomebodyElse({ name, birthDate: birthdate }, user)) return undefined;
+  return { firstName, lastName, birthDate: birthdate?.slice(0, 10), gender };
+}
+
+/**
+ * What the provider wants to know, begun with what the provider and the profile know already. Of another patient,
+ * whose appointment is being moved, the profile knows nothing.
+ */
+export function createSummaryForm(
+  summary: FlowSummary | undefined,
+  profile: UserProfile | undefined,
+  other?: FlowSummary['thirdPerson'],
+) {
   const builder = new FormBuilder().nonNullable;
-  const { thirdPerson, userNewData, requirements = {} } = summary ?? {};
+  const { userNewData, requirements = {} } = summary ?? {};
+  const thirdPerson = { ...summary?.thirdPerson, ...other };
   const { addressRequirement: address, insuranceCardNumberRequirement: card } = requirements;
-  const homeFields = (known: FlowSummary['userNewData'], cardNumber?: string | null) => ({
-    street: builder.control(known?.street || profile?.street || '', rulesFor(address, FormValidators.street)),
-    zipCode: builder.control(known?.zipCode || profile?.zipCode || '', rulesFor(address, FormValidators.zip)),
-    city: builder.control(known?.city || profile?.city || '', rulesFor(address, FormValidators.city)),
+  const homeFields = (
+    known: FlowSummary['userNewData'],
+    home: Partial<UserProfile> | undefined,
+    cardNumber?: string | null,
+  ) => ({
+    street: builder.control(known?.street || home?.street || '', rulesFor(address, FormValidators.street)),
+    zipCode: builder.control(known?.zipCode || home?.zipCode || '', rulesFor(address, FormValidators.zip)),
+    city: builder.control(known?.city || home?.city || '', rulesFor(address, FormValidators.city)),
     cardNumber: builder.control(
       known?.cardNumber || cardNumber || '',
       rulesFor(card, [validateInsuranceCardNumber]),
@@ -37,13 +63,13 @@ export function createSummaryForm(summary: FlowSummary | undefined, profile: Use
     ],
     bookingForThirdPerson: false,
     thirdPersonForm: builder.group({
-      firstName: [thirdPerson?.firstName ?? '', [Validators.required, FormValidators.whitespace]],
-      lastName: [thirdPerson?.lastName ?? '', [Validators.required, FormValidators.whitespace]],
-      birthDate: [thirdPerson?.birthDate ?? '', [Validators.required, ...FormValidators.validBirthdate]],
-      gender: [thirdPerson?.gender ?? '', rulesFor(requirements.genderRequirement)],
-      ...homeFields(thirdPerson),
+      firstName: [thirdPerson.firstName ?? '', [Validators.required, FormValidators.whitespace]],
+      lastName: [thirdPerson.lastName ?? '', [Validators.required, FormValidators.whitespace]],
+      birthDate: [thirdPerson.birthDate ?? '', [Validators.required, ...FormValidators.validBirthdate]],
+      gender: [thirdPerson.gender ?? '', rulesFor(requirements.genderRequirement)],
+      ...homeFields(thirdPerson, other ? undefined : profile),
     }),
-    userNewDataForm: builder.group(homeFields(userNewData, profile?.basicInsurance?.cardId)),
+    userNewDataForm: builder.group(homeFields(userNewData, profile, profile?.basicInsurance?.cardId)),
     extraQuestion: [
       null as string | null,
       rulesFor(summary?.extraQuestion && requirements.extraQuestionRequirement),
@@ -51,11 +77,11 @@ export function createSummaryForm(summary: FlowSummary | undefined, profile: Use
   });
   const { bookingForThirdPerson, thirdPersonForm, userNewDataForm } = form.controls;
   [thirdPersonForm, userNewDataForm].forEach(pointOutErrors);
-  thirdPersonForm.disable();
   bookingForThirdPerson.valueChanges.subscribe((isForOther) => {
     thirdPersonForm[isForOther ? 'enable' : 'disable']();
     userNewDataForm[isForOther ? 'disable' : 'enable']();
   });
+  bookingForThirdPerson.setValue(Boolean(other));
   return form;
 }
 

@@ -8,7 +8,7 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
-import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import { selectPerson, selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
@@ -21,14 +21,17 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { map } from 'rxjs/operators';
 import { consultationChip } from '../../consultation-chip';
-import { mapFlowSummaryToCommonAppointment } from '../../public/appointment-mappers';
+import {
+  mapFlowSummaryToCommonAppointment,
+  mapGenericAppointmentToUserProfile,
+} from '../../public/appointment-mappers';
 import { selectFlowType } from '../../public/flow-engine.store';
 import { getFlowTypesByKind } from '../../public/generic-booking-registry';
 import { AppointmentCardLargeComponent } from '../../widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '../../widgets/appointment-user-profile-card.component';
 import { GenericStepDirective } from '../generic-step.directive';
 import { SummaryPersonComponent } from './summary-person.component';
-import { MAX_COMMENT_LENGTH, createSummaryForm, toSummaryAnswer } from './summary-form';
+import { MAX_COMMENT_LENGTH, createSummaryForm, otherPatient, toSummaryAnswer } from './summary-form';
 
 /** What is about to be booked, what the provider still wants to know, and the button that books. */
 @Component({
@@ -63,13 +66,19 @@ export class GenericSummaryPage implements OnDestroy {
   protected readonly step = inject<GenericStepDirective<'SUMMARY'>>(GenericStepDirective);
   protected readonly texts = injectTexts();
   protected readonly escapeHtml = escapeHtml;
+  protected readonly toPatient = mapGenericAppointmentToUserProfile;
   protected readonly showTimeZoneWarning = showTimeZoneWarning();
   protected readonly maxCommentLength = MAX_COMMENT_LENGTH;
   protected readonly profile = this.store.selectSignal(selectProfile);
 
-  protected readonly form = createSummaryForm(this.step.data()?.summary, this.profile());
-  /** Somebody who books for themselves is only asked for an address that lacks or is wrong. */
-  protected readonly isOwnHomeWrong = this.form.controls.userNewDataForm.invalid;
+  protected readonly form = createSummaryForm(
+    this.step.data()?.summary,
+    this.profile(),
+    otherPatient(this.step.moved(), this.store.selectSignal(selectPerson)()),
+  );
+  /** Where nobody else can be chosen, people are only asked for what lacks or is wrong. */
+  protected readonly isPersonWrong =
+    this.form.controls.userNewDataForm.invalid || this.form.controls.thirdPersonForm.invalid;
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });

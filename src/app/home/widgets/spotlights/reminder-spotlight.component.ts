@@ -1,4 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { injectResumed } from '@vylo/core/device/resumed';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { type Appointment, type SpotlightCard, designOf } from './spotlight-card';
@@ -19,6 +22,9 @@ import { type Appointment, type SpotlightCard, designOf } from './spotlight-card
           <p>{{ when.dateLabel }}</p>
         }
         <vylo-appointment-timeslot [startDateTime]="when.startDateTime" [endDateTime]="when.endDateTime" />
+        @if (isAbroad()) {
+          <p>{{ texts().common.appointments.appointmentsInSwissTime }}</p>
+        }
         <p>{{ when.detail }}</p>
       </div>
     </div>
@@ -27,8 +33,17 @@ import { type Appointment, type SpotlightCard, designOf } from './spotlight-card
   styleUrl: './reminder-spotlight.component.scss',
 })
 export class ReminderSpotlightComponent {
+  private readonly resumed = injectResumed();
+
+  protected readonly texts = injectTexts();
+
   readonly card = input.required<SpotlightCard>();
   readonly appointment = input.required<Appointment>();
 
   protected readonly design = computed(() => designOf(this.card()));
+  protected readonly isAbroad = computed(() => {
+    // The card may have travelled meanwhile.
+    this.resumed();
+    return showTimeZoneWarning();
+  });
 }

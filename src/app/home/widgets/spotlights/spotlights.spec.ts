@@ -113,6 +113,7 @@ describe('spotlight card', () => {
     };
     const { page } = await show({ ...doctor, frontside: { type: 'TELMED_REMINDER' }, payload });
     expect(page.textContent.replace(/\s+/g, ' ')).toContain('05.03.2026 14:00 - 15:30');
+    expect(page.textContent).toContain(TEXTS.common.appointments.appointmentsInSwissTime);
     expect(page.textContent).toContain('Luca');
   });
 

@@ -8,13 +8,16 @@ import {
   signal,
 } from '@angular/core';
 import { outputFromObservable, takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
+import { environment } from '@vylo/core/settings/environment';
+import { fillPlaceholders, phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectIsEmailVerified } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { selectChangeEmail } from '@vylo/profile/public/profile.store';
@@ -22,6 +25,7 @@ import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-head
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { first } from 'rxjs/operators';
 
 /** Takes another e-mail address. The backend has the last word on it. */
@@ -29,6 +33,7 @@ import { first } from 'rxjs/operators';
   selector: 'vylo-change-email',
   imports: [
     ButtonComponent,
+    HyperlinkPipe,
     IconComponent,
     InputComponent,
     IonContent,
@@ -49,12 +54,23 @@ export class ChangeEmailComponent {
   protected readonly texts = injectTexts();
   protected readonly request = this.store.selectSignal(selectChangeEmail);
   protected readonly serverError = computed(() => this.showServerError() && this.request().error);
+  /** Links for a new password go to the address. One that was mistyped a moment ago can be corrected without. */
+  protected readonly asksForPassword = this.store.selectSignal(selectIsEmailVerified)();
   protected readonly form = new FormGroup({
     email: new FormControl(this.currentEmail() ?? '', {
       nonNullable: true,
       validators: FormValidators.email,
     }),
+    password: new FormControl('', {
+      nonNullable: true,
+      validators: this.asksForPassword ? Validators.required : null,
+    }),
   });
+  protected readonly noAccess = computed(() =>
+    fillPlaceholders(this.texts().auth.changeEmail.noAccess, {
+      phone: phoneLink(environment.hotlines.support),
+    }),
+  );
   protected readonly isInvalid = toSignal(formInvalidChanges(this.form), { initialValue: this.form.invalid });
 
   /** false: there was nothing to change. */
@@ -66,7 +82,7 @@ export class ChangeEmailComponent {
   }
 
   onConfirm(): void {
-    const { email } = this.form.getRawValue();
+    const { email, password } = this.form.getRawValue();
     if (this.request().loading) return;
     if (this.form.pristine || email === this.currentEmail()) {
       this.emailChanged.emit(false);
@@ -77,7 +93,7 @@ export class ChangeEmailComponent {
       return;
     }
     // First of all: until then the store holds how the last change ended.
-    this.store.dispatch(ProfileActions.updateEmail({ email }));
+    this.store.dispatch(ProfileActions.updateEmail({ email, ...(password && { password }) }));
     this.showServerError.set(true);
     this.store
       .select(selectChangeEmail)

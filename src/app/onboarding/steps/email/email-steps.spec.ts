@@ -9,7 +9,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import type { MockInstance } from 'vitest';
 import { TEXTS, setUpApp } from '../../../../testing/app';
-import { typeInto } from '../../../../testing/fields';
+import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { ChangeEmailModalComponent } from './change-email-modal.component';
 import { ConfirmEmailComponent } from './confirm-email.component';
@@ -26,7 +26,7 @@ let store: Store;
 let sent: MockInstance<Store['dispatch']>;
 let finished: unknown[];
 
-function open(step: Type<unknown>, vyloPlusActions: VyloPlusActionType[]) {
+function open(step: Type<unknown>, vyloPlusActions: VyloPlusActionType[], email_verified = false) {
   relay = new VyloPlusService({ vyloPlusActions });
   finished = [];
   relay.actionFinished$.subscribe((result) => finished.push(result));
@@ -34,7 +34,7 @@ function open(step: Type<unknown>, vyloPlusActions: VyloPlusActionType[]) {
     cachedUserData: { language: 'de', basicInsurance: null, email: 'old@vylo.example' },
   }));
   sent = vi.spyOn(store, 'dispatch');
-  logInWith({ email_verified: false });
+  logInWith({ email_verified });
   backend = TestBed.inject(HttpTestingController);
   fixture = TestBed.createComponent(step);
   fixture.detectChanges();
@@ -107,6 +107,18 @@ describe('confirming the e-mail address', () => {
 });
 
 describe('changing the e-mail address', () => {
+  it('takes the password, too, where links for a new one go to the old address', () => {
+    open(ChangeEmailModalComponent, [CHANGE_EMAIL], true);
+    type('new@vylo.example');
+    const confirm = page().querySelector<HTMLButtonElement>('ion-footer button');
+    expect(confirm?.disabled).toBe(true);
+    typeInto(fieldByLabel(page(), TEXTS.auth.common.password), 'secret');
+    fixture.detectChanges();
+    tap(TEXTS.common.actions.confirm);
+    const change = { email: 'new@vylo.example', password: 'secret' };
+    expect(sent).toHaveBeenLastCalledWith(ProfileActions.updateEmail(change));
+  });
+
   it('says why the address was refused, and waits for the confirmation of the next one', () => {
     open(ChangeEmailModalComponent, [CHANGE_EMAIL]);
     type('taken@vylo.example');

@@ -4,11 +4,14 @@ import { parseSwissDate } from '@vylo/core/dates/date-utils';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { isAgeOfPregnancy } from '@vylo/profile/public/can-be-pregnant';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import {
   type OtherDataForm,
   type UserHealthForm,
   joinConditions,
+  typedAnswers,
 } from '@vylo/profile/widgets/questionnaire/health-form';
 import { HealthQuestionnaireComponent } from '@vylo/profile/widgets/questionnaire/questionnaire.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -16,6 +19,7 @@ import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
+import type { PharmacyQuestionnaire } from '../../public/prescription-order';
 import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
 import { MissingPrescriptionComponent } from '../missing-prescription.component';
 import { injectOtherPatient } from '../other-patient';
@@ -36,6 +40,8 @@ import { injectPagePrescription } from '../page-prescription';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = texts().wallet.prescription.questions;
+    <!-- The forms stay the same objects, so their state is read here each time. -->
+    @let answers = allAnswers();
     <vylo-page-frame largeTitle defaultHref="/" confirmClose [title]="labels.title" (leave)="abort()">
       @if (prescription()) {
         @if (otherPatient(); as patient) {
@@ -47,17 +53,14 @@ import { injectPagePrescription } from '../page-prescription';
           <vylo-notice type="info" [infoText]="labels.info" />
         }
         <vylo-questionnaire
-          showPregnancyQuestions
+          [isForOther]="!!otherPatient()"
+          [showPregnancyQuestions]="canBePregnant()"
           [known]="known()"
-          [questionnaireTextForTakingMedication]="
-            texts().auth.healthInformation.questions.takingMedicationsNotObtainedThroughUs
-          "
+          [typed]="typed"
+          [questionnaireTextForTakingMedication]="questions().takingMedicationsNotObtainedThroughUs"
           (userFormOutput)="healthForm.set($event); rememberTyped()"
           (otherDataFormOutput)="otherDataForm.set($event); rememberTyped()"
         />
-        @if (isNew()) {
-          <vylo-notice type="warning" [infoText]="labels.check" />
-        }
         <div>
           <vylo-checkbox
             [label]="confirmation()"
@@ -72,15 +75,17 @@ import { injectPagePrescription } from '../page-prescription';
             />
           }
         </div>
+        @if (!answers) {
+          <vylo-notice type="info" [infoText]="labels.unanswered" />
+        }
       } @else {
         <vylo-missing-prescription />
       }
-      <!-- The form stays the same object, so its state is read here each time. -->
       <vylo-button
         [buttonRouterLink]="['/prescription/delivery/confirm', prescriptionId]"
         [buttonText]="texts().common.actions.next"
-        [disabled]="!isAccurate() || !healthForm()?.valid"
-        (buttonClick)="keep()"
+        [disabled]="!isAccurate() || !answers"
+        (buttonClick)="keep(answers)"
       />
     </vylo-page-frame>
   `,
@@ -89,22 +94,28 @@ export class PrescriptionDeliveryQuestionnairePage {
   private readonly store = inject(Store);
   private readonly page = injectPagePrescription();
   private readonly profile = this.store.selectSignal(selectProfile);
-  private readonly order = this.store.selectSignal(selectPrescriptionDeliveryOrder);
 
+  protected readonly texts = injectTexts();
+  protected readonly escapeHtml = escapeHtml;
   protected readonly prescriptionId = this.page.id;
   protected readonly prescription = this.page.prescription;
   protected readonly otherPatient = injectOtherPatient(this.prescription);
-  /** Of somebody else the profile knows nothing. */
-  protected readonly known = computed(() => ({
-    ...(!this.otherPatient() && this.profile()),
-    ...this.order()?.typedAnswers,
-  }));
-  /** Nobody has answered before: what is ticked was not ticked by the user. */
-  protected readonly isNew = computed(
-    () => Boolean(this.otherPatient()) || typeof this.profile()?.allergicMedicaments !== 'boolean',
+  private readonly birthDate = computed(() => this.prescription()?.patient?.birthDate);
+  /** Of somebody else the profile knows nothing. Father and son may share a name, and differ in their birth dates. */
+  protected readonly known = computed((): Partial<UserProfile> => {
+    const profile = this.profile();
+    const isUser = !this.otherPatient() && (!this.birthDate() || profile?.birthdate);
+    // The profile doesn't know what comes from which pharmacy.
+    return isUser ? { ...profile, takeMedicaments: null } : {};
+  });
+  protected readonly canBePregnant = computed(
+    () => this.known().gender !== 'm' && isAgeOfPregnancy(this.birthDate() ?? this.known().birthdate),
   );
-  protected readonly texts = injectTexts();
-  protected readonly escapeHtml = escapeHtml;
+  protected readonly typed = this.store.selectSignal(selectPrescriptionDeliveryOrder)()?.typedAnswers ?? {};
+  protected readonly questions = computed(() => {
+    const { questions, questionsForOther } = this.texts().auth.healthInformation;
+    return this.otherPatient() ? questionsForOther : questions;
+  });
   protected readonly confirmation = computed(() => {
     const { confirmation, confirmationForOther } = this.texts().wallet.prescription.questions;
     const patient = this.otherPatient();
@@ -123,30 +134,36 @@ export class PrescriptionDeliveryQuestionnairePage {
     const [health, other] = [this.healthForm(), this.otherDataForm()];
     if (!health || !other || (health.pristine && other.pristine)) return;
     const { prescriptionId } = this;
-    const answers = { ...aboutHealth(health), ...other.getRawValue() };
+    const answers = { ...typedAnswers(health), ...typedAnswers(other) };
     this.store.dispatch(PrescriptionActions.deliveryQuestionnaireTyped({ prescriptionId, answers }));
   }
 
-  protected keep(): void {
+  /** Nothing, while one is missing. */
+  protected allAnswers(): PharmacyQuestionnaire | undefined {
     const [health, other] = [this.healthForm(), this.otherDataForm()];
-    if (!health || !other) return;
-    const { height, weight, ...others } = aboutHealth(health);
-    if (height === null || weight === null) return;
-    const answers = { height, weight, ...others };
+    if (!health?.valid || !other) return undefined;
+    const { height, weight, takeMedicaments, allergicMedicaments } = health.getRawValue();
+    const conditions = joinConditions(health);
+    const { expectedDateOfBirth, ...pregnancy } = this.canBePregnant() ? aboutPregnancy(other) : NOT_ASKED;
+    const answers = { height, weight, takeMedicaments, allergicMedicaments, conditions, ...pregnancy };
+    return isComplete(answers) ? { ...answers, expectedDateOfBirth } : undefined;
+  }
+
+  protected keep(pharmacyQuestionnaire: PharmacyQuestionnaire | undefined): void {
+    if (!pharmacyQuestionnaire) return;
+    const { height, weight, allergicMedicaments, conditions } = pharmacyQuestionnaire;
+    const isForProfile = this.isSavedToProfile() && !this.otherPatient();
     this.store.dispatch(
       PrescriptionActions.deliveryQuestionnaireUpdated({
         prescriptionId: this.prescriptionId,
-        pharmacyQuestionnaire: { ...answers, ...aboutPregnancy(other) },
-        forProfile: this.isSavedToProfile() && !this.otherPatient() ? answers : null,
+        pharmacyQuestionnaire,
+        forProfile: isForProfile ? { height, weight, allergicMedicaments, conditions } : null,
       }),
     );
   }
 }
 
-function aboutHealth(form: UserHealthForm) {
-  const { height, weight, takeMedicaments, allergicMedicaments } = form.getRawValue();
-  return { height, weight, takeMedicaments, allergicMedicaments, conditions: joinConditions(form) };
-}
+const NOT_ASKED = { pregnant: false, expectedDateOfBirth: null, breastfeeding: false };
 
 /** The date stays in the form when the answer changes to no, and may be half typed. */
 function aboutPregnancy(form: OtherDataForm) {
@@ -154,3 +171,7 @@ function aboutPregnancy(form: OtherDataForm) {
   const isDateKnown = pregnant && parseSwissDate(expectedDateOfBirth) !== null;
   return { pregnant, expectedDateOfBirth: isDateKnown ? expectedDateOfBirth : null, breastfeeding };
 }
+
+type Complete<T> = T & { [Field in keyof T]: NonNullable<T[Field]> };
+const isComplete = <T extends object>(answers: T): answers is Complete<T> =>
+  !Object.values(answers).includes(null);

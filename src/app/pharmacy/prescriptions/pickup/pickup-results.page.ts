@@ -27,6 +27,7 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
+      largeTitle
       defaultHref="/"
       confirmClose
       [title]="texts().services.PHARMACY_SEARCH.title"

@@ -3,6 +3,7 @@ import { FormControl, FormGroup, ReactiveFormsModule } from '@angular/forms';
 import { Store } from '@ngrx/store';
 import { ageInYears } from '@vylo/core/dates/date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { isAgeOfPregnancy } from '@vylo/profile/public/can-be-pregnant';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { VaccinationConsultationActions } from '../../public/vaccination-consultation.actions';
 import { selectLifeSituation } from '../../public/vaccination-consultation.store';
@@ -20,8 +21,7 @@ const NOT_ASKED = {
   profession: null,
 };
 
-/** In years. Girls of seven and women of seventy are not asked about a pregnancy, nor children about a job. */
-const CAN_BE_PREGNANT = { from: 11, to: 60 };
+/** In years. Children are not asked about a job. */
 const CAN_HAVE_A_JOB = 14;
 /** Who has given no date of birth is asked everything. */
 const UNKNOWN_AGE = 18;
@@ -63,8 +63,7 @@ export class VaccinationLifeSituationPage {
       const { gender, birthdate } = this.patient();
       const age = birthdate ? ageInYears(birthdate) : UNKNOWN_AGE;
       untracked(() => {
-        const canBePregnant = gender === 'f' && age >= CAN_BE_PREGNANT.from && age <= CAN_BE_PREGNANT.to;
-        ask(canBePregnant, pregnant, breastfeeding);
+        ask(gender === 'f' && isAgeOfPregnancy(birthdate), pregnant, breastfeeding);
         ask(age >= CAN_HAVE_A_JOB, profession);
       });
     });

@@ -89,6 +89,20 @@ describe('card number field', () => {
     expect(host.card.value).toBe(DUROMEL);
   });
 
+  it('takes the whole number, filled in at once or typed, as if it were pasted', async () => {
+    const { fixture, host, field } = await show(TESSAN);
+    importFromString.mockResolvedValue({ newInsurerId: '1580', insuranceCardNumber: DUROMEL });
+    typeInto(field, '80756 01580 0000');
+    expect(host.card.errors).toEqual({ insuranceCardNumberLength: { valid: false } });
+    host.card.setValue(TESSAN);
+    await fixture.whenStable();
+    typeInto(field, '80756 01580 00000 00111');
+    await fixture.whenStable();
+    expect(importFromString).toHaveBeenLastCalledWith(DUROMEL, '8');
+    expect(host.imported).toEqual([{ newInsurerId: '1580', insuranceCardNumber: DUROMEL }]);
+    expect([field.value, host.card.value]).toEqual(['00000 00055', TESSAN]);
+  });
+
   it('takes what is pasted: a few digits as typed, more as a number, and maybe another insurer', async () => {
     const { host, field, paste } = await show();
     typeInto(field, '123456');

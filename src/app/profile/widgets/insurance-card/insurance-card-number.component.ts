@@ -14,8 +14,11 @@ import {
 } from '@angular/core';
 import { NG_VALIDATORS } from '@angular/forms';
 import { MaskitoDirective } from '@maskito/angular';
+import type { MaskitoOptions } from '@maskito/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import {
+  INSURANCE_CARD_NUMBER_LENGTH,
+  INSURANCE_CARD_NUMBER_PREFIX,
   formatInsuranceCardNumber,
   getInsuranceCardNumberStart,
   validateInsuranceCardNumber,
@@ -30,8 +33,13 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { type CardImportResult, CardImportService } from './card-import.service';
 
 const FIVE_DIGITS = [/\d/, /\d/, /\d/, /\d/, /\d/];
-const MASK = { mask: [...FIVE_DIGITS, ' ', ...FIVE_DIGITS] };
 const SERIAL_LENGTH = 10;
+const SERIAL = [...FIVE_DIGITS, ' ', ...FIVE_DIGITS];
+/** Some begin with what stands first on the card, or have it filled in at once. */
+const isWholeNumber = (text: string): boolean => text.startsWith(INSURANCE_CARD_NUMBER_PREFIX);
+const MASK: MaskitoOptions = {
+  mask: ({ value }) => (isWholeNumber(value) ? [...SERIAL, ' ', ...SERIAL] : SERIAL),
+};
 /** A tap on what lies below takes the focus from the field before it arrives. */
 const TAP_IN_MS = 100;
 
@@ -105,7 +113,13 @@ export class InsuranceCardNumberComponent {
   }
 
   protected change(typed: string): void {
-    const digits = typed.replace(/\D/g, '').slice(0, SERIAL_LENGTH);
+    const allDigits = typed.replace(/\D/g, '');
+    const digits = isWholeNumber(allDigits) ? allDigits : allDigits.slice(0, SERIAL_LENGTH);
+    if (digits.length >= INSURANCE_CARD_NUMBER_LENGTH) {
+      this.element().show(this.text());
+      void this.import(digits);
+      return;
+    }
     // Who copies the whole number from the card begins with what the field shows already.
     const text = digits === this.start() ? '' : formatInsuranceCardNumber(digits);
     this.element().show(text);
@@ -132,12 +146,16 @@ export class InsuranceCardNumberComponent {
     event.preventDefault();
     const pasted = event.clipboardData?.getData('text/plain').replace(/\s/g, '') ?? '';
     if (pasted && pasted.length < SERIAL_LENGTH) this.change(this.text() + pasted);
-    else if (pasted) this.apply(await this.cards.importFromString(pasted, this.fophId()));
+    else if (pasted) await this.import(pasted);
+  }
+
+  private async import(cardNumber: string): Promise<void> {
+    this.apply(await this.cards.importFromString(cardNumber, this.fophId()));
   }
 
   private hold(text: string): void {
     this.text.set(text);
-    this.cardNumber.set(text && this.start() + text.replace(' ', ''));
+    this.cardNumber.set(text && this.start() + text.replaceAll(' ', ''));
     this.field.touch();
     this.field.report(this.cardNumber());
   }

@@ -19,42 +19,72 @@ export const preExistingConditions = Object.values(PreExistingCondition);
 
 export type UserHealthForm = ReturnType<typeof createUserHealthForm>;
 export type OtherDataForm = ReturnType<typeof createOtherDataForm>;
+/** What somebody has answered, by the names of the controls. */
+export type TypedAnswers = Readonly<Record<string, unknown>>;
 
-interface PregnancyAnswers {
-  pregnant: boolean | null;
-  /** yyyy-MM-dd */
-  expectedDateOfBirth: string | null;
-  breastfeeding: boolean | null;
-}
+/** Null: nobody has answered yet. */
+const answer = () => new FormControl<boolean | null>(null);
+const tick = () => new FormControl(false, { nonNullable: true });
 
-/** What the questions begin with. */
-export type KnownAnswers = Partial<UserProfile & PregnancyAnswers>;
-
-const answer = (value: boolean | null = false) => new FormControl(value ?? false, { nonNullable: true });
-
-export function createUserHealthForm(known: KnownAnswers = {}) {
-  const ticked = known.conditions?.split(',') ?? [];
-  const conditions = preExistingConditions.map((condition) => [
-    condition,
-    answer(ticked.includes(condition)),
-  ]);
+export function createUserHealthForm() {
+  const conditions = preExistingConditions.map((condition) => [condition, tick()]);
   return new FormGroup({
-    height: new FormControl(known.height ?? null, [Validators.required, ...FormValidators.height]),
-    weight: new FormControl(known.weight ?? null, [Validators.required, ...FormValidators.weight]),
-    gender: new FormControl(known.gender ?? ('' as const), { nonNullable: true }),
+    height: new FormControl<number | null>(null, [Validators.required, ...FormValidators.height]),
+    weight: new FormControl<number | null>(null, [Validators.required, ...FormValidators.weight]),
+    gender: new FormControl<'m' | 'f' | null>(null),
     ...(Object.fromEntries(conditions) as Record<PreExistingCondition, FormControl<boolean>>),
-    allergicMedicaments: answer(known.allergicMedicaments),
-    takeMedicaments: answer(known.takeMedicaments),
+    noConditions: tick(),
+    allergicMedicaments: answer(),
+    takeMedicaments: answer(),
   });
 }
 
-export const createOtherDataForm = (known: KnownAnswers = {}) =>
+/** No profile knows of these. */
+export const createOtherDataForm = () =>
   new FormGroup({
-    pregnant: answer(known.pregnant),
-    expectedDateOfBirth: new FormControl(known.expectedDateOfBirth ?? null),
-    breastfeeding: answer(known.breastfeeding),
+    pregnant: answer(),
+    /** yyyy-MM-dd */
+    expectedDateOfBirth: new FormControl<string | null>(null),
+    breastfeeding: answer(),
   });
 
-/** As the profile and an order keep them: the ticked ones, joined by commas. */
-export const joinConditions = (form: UserHealthForm): string =>
-  preExistingConditions.filter((condition) => form.controls[condition].value).join(',');
+/** What somebody has answered here stays. An empty list of conditions may mean that nobody was asked. */
+export function followProfile(form: UserHealthForm, profile: Partial<UserProfile>): void {
+  const ticked = profile.conditions?.split(',') ?? [];
+  const { height = null, weight = null, gender = null } = profile;
+  const { allergicMedicaments = null, takeMedicaments = null } = profile;
+  const known = {
+    height,
+    weight,
+    gender,
+    ...Object.fromEntries(preExistingConditions.map((condition) => [condition, ticked.includes(condition)])),
+    ...(profile.conditions ? { noConditions: false } : {}),
+    allergicMedicaments,
+    takeMedicaments,
+  };
+  for (const [name, value] of Object.entries(known)) {
+    const control = form.get(name);
+    if (control?.pristine && control.value !== value) control.setValue(value);
+  }
+}
+
+export const typedAnswers = ({ controls }: FormGroup): TypedAnswers =>
+  Object.fromEntries(
+    Object.entries(controls)
+      .filter(([, { dirty }]) => dirty)
+      .map(([name, { value }]): [string, unknown] => [name, value]),
+  );
+
+export function typeAgain(form: FormGroup, typed: TypedAnswers): void {
+  for (const [name, value] of Object.entries(typed)) {
+    const control = form.get(name);
+    control?.setValue(value);
+    control?.markAsDirty();
+  }
+}
+
+/** As the profile and an order keep them: the ticked ones, joined by commas. Null: nobody has answered yet. */
+export function joinConditions({ controls }: UserHealthForm): string | null {
+  const ticked = preExistingConditions.filter((condition) => controls[condition].value);
+  return ticked.length > 0 || controls.noConditions.value ? ticked.join(',') : null;
+}

@@ -1,5 +1,6 @@
 import { inputBinding, outputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
@@ -10,7 +11,8 @@ const { conditions, questions } = TEXTS.auth.healthInformation;
 const { pregnant, expectedDate } = TEXTS.wallet.prescription.questions;
 
 async function ask(profile: Partial<UserProfile>, showPregnancyQuestions = false) {
-  setUpApp([], { cachedUserData: { language: 'de', basicInsurance: null, ...profile } });
+  const known: UserProfile = { language: 'de', basicInsurance: null, ...profile };
+  const { store } = setUpApp([], { cachedUserData: known });
   const forms: { user?: UserHealthForm; other?: OtherDataForm } = {};
   const fixture = TestBed.createComponent(HealthQuestionnaireComponent, {
     bindings: [
@@ -32,7 +34,11 @@ async function ask(profile: Partial<UserProfile>, showPregnancyQuestions = false
   };
   const { user, other } = forms;
   if (!user || !other) throw new Error('No forms were handed over');
-  return { fixture, page, user, other, box, tick };
+  const changeProfile = async (changes: Partial<UserProfile>) => {
+    store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile: { ...known, ...changes } }));
+    await fixture.whenStable();
+  };
+  return { fixture, page, user, other, box, tick, changeProfile };
 }
 
 describe('health questionnaire', () => {
@@ -52,6 +58,30 @@ describe('health questionnaire', () => {
     expect(box(none)?.checked).toBe(false);
     await tick(conditions.diabetes);
     expect(box(none)?.checked).toBe(true);
+    expect(joinConditions(user)).toBe('');
+    await tick(none);
+    expect(joinConditions(user)).toBe(null);
+  });
+
+  it('answers nothing by itself', async () => {
+    const { page, user, box } = await ask({ conditions: '' }, true);
+    expect(page.querySelectorAll('input:checked')).toHaveLength(0);
+    expect(box(conditions.doNotSufferAnyCondition)?.checked).toBe(false);
+    expect([joinConditions(user), user.value.allergicMedicaments]).toEqual([null, null]);
+  });
+
+  it('follows what the profile hears from another device, but for what was answered here', async () => {
+    const before = { weight: 60, conditions: 'diabetes', allergicMedicaments: false, takeMedicaments: false };
+    const { changeProfile, page, user, tick } = await ask(before);
+    typeInto(fieldByLabel(page, questions.howMuchWeight), '61');
+    await changeProfile({ ...before, conditions: 'other', allergicMedicaments: true });
+    expect(user.value).toMatchObject({ weight: 61, allergicMedicaments: true, takeMedicaments: false });
+    expect(joinConditions(user)).toBe('other');
+
+    await tick(conditions.diabetes);
+    await changeProfile({ ...before, conditions: 'liverDisease', allergicMedicaments: null });
+    expect(user.value.allergicMedicaments).toBe(null);
+    expect(joinConditions(user)).toBe('diabetes,other');
   });
 
   it.each([
@@ -67,9 +97,7 @@ describe('health questionnaire', () => {
     expect(user.valid).toBe(isValid);
   });
 
-  it('asks about a pregnancy only where it may matter', async () => {
-    expect((await ask({ gender: 'm' }, true)).page.textContent).not.toContain(pregnant);
-    TestBed.resetTestingModule();
+  it('keeps the date of birth when the answer about a pregnancy changes', async () => {
     expect((await ask({ gender: 'f' })).page.textContent).not.toContain(pregnant);
     TestBed.resetTestingModule();
 
@@ -81,6 +109,6 @@ describe('health questionnaire', () => {
     no?.click();
     await fixture.whenStable();
     expect(page.textContent).not.toContain(expectedDate);
-    expect(other.value).toEqual({ pregnant: false, expectedDateOfBirth: '2030-05-01', breastfeeding: false });
+    expect(other.value).toEqual({ pregnant: false, expectedDateOfBirth: '2030-05-01', breastfeeding: null });
   });
 });

@@ -5,10 +5,11 @@ import {
   type OnInit,
   booleanAttribute,
   computed,
+  effect,
   inject,
   input,
   output,
-  signal,
+  untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
@@ -17,18 +18,20 @@ import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { RadioGroupComponent, type RadioOption } from '@vylo/ui/choices/radio-group.component';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import {
-  type KnownAnswers,
   type OtherDataForm,
+  type TypedAnswers,
   type UserHealthForm,
   createOtherDataForm,
   createUserHealthForm,
-  joinConditions,
+  followProfile,
   preExistingConditions,
+  typeAgain,
 } from './health-form';
 
 /** Asks what a pharmacist has to know. The forms go to the host, which decides what becomes of them. */
@@ -53,53 +56,71 @@ export class HealthQuestionnaireComponent implements OnInit {
 
   readonly showPregnancyQuestions = input(false, { transform: booleanAttribute });
   readonly questionnaireTextForTakingMedication = input.required<string>();
-  /** What the answers begin with, if not with what the profile knows of the user. Later changes don't count. */
-  readonly known = input<KnownAnswers>();
+  /** The questions are about somebody else than who answers them. */
+  readonly isForOther = input(false, { transform: booleanAttribute });
+  /** What the answers follow, if not all that the profile knows of the user. */
+  readonly known = input<Partial<UserProfile>>();
+  /** What was answered here before. */
+  readonly typed = input<TypedAnswers>({});
 
   /** The form at the start, and again after each of its changes. */
   readonly userFormOutput = output<UserHealthForm>();
   readonly otherDataFormOutput = output<OtherDataForm>();
 
   protected readonly conditions = preExistingConditions;
-  protected userForm = createUserHealthForm();
-  protected otherDataForm = createOtherDataForm();
-  protected readonly noConditions = signal(true);
+  protected readonly userForm = createUserHealthForm();
+  protected readonly otherDataForm = createOtherDataForm();
+  protected readonly questions = computed(() => {
+    const { auth, wallet } = this.texts();
+    const { conditions, questions, questionsForOther } = auth.healthInformation;
+    return this.isForOther()
+      ? questionsForOther
+      : { ...questions, ...wallet.prescription.questions, ...conditions };
+  });
   protected readonly answers = computed((): RadioOption<boolean>[] => [
     { label: this.texts().common.actions.yes, value: true },
     { label: this.texts().common.actions.no, value: false },
   ]);
 
+  constructor() {
+    effect(() => {
+      const known = this.known() ?? this.profile() ?? {};
+      untracked(() => {
+        followProfile(this.userForm, known);
+        pointOutErrors(this.userForm);
+      });
+    });
+  }
+
   ngOnInit(): void {
-    const known = this.known() ?? this.profile();
-    this.userForm = createUserHealthForm(known);
-    this.otherDataForm = createOtherDataForm(known);
-    pointOutErrors(this.userForm);
-    this.changeCondition();
-    this.handOver();
-    this.userForm.valueChanges
+    const { userForm, otherDataForm } = this;
+    typeAgain(userForm, this.typed());
+    typeAgain(otherDataForm, this.typed());
+    this.userFormOutput.emit(userForm);
+    this.otherDataFormOutput.emit(otherDataForm);
+    userForm.valueChanges
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.userFormOutput.emit(this.userForm));
-    this.otherDataForm.valueChanges
+      .subscribe(() => this.userFormOutput.emit(userForm));
+    otherDataForm.valueChanges
       .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe(() => this.otherDataFormOutput.emit(this.otherDataForm));
+      .subscribe(() => this.otherDataFormOutput.emit(otherDataForm));
   }
 
   protected changeNoConditions(hasNone: boolean): void {
-    this.noConditions.set(hasNone);
-    if (!hasNone) return;
-    for (const condition of preExistingConditions) {
-      const control = this.userForm.controls[condition];
-      control.markAsDirty();
-      control.setValue(false);
-    }
+    this.answerConditions();
+    if (hasNone) for (const condition of this.conditions) this.userForm.controls[condition].setValue(false);
   }
 
+  /** Who unticks the last one has none. */
   protected changeCondition(): void {
-    this.noConditions.set(joinConditions(this.userForm) === '');
+    this.answerConditions();
+    const { controls } = this.userForm;
+    controls.noConditions.setValue(!this.conditions.some((condition) => controls[condition].value));
   }
 
-  private handOver(): void {
-    this.userFormOutput.emit(this.userForm);
-    this.otherDataFormOutput.emit(this.otherDataForm);
+  /** They are one question: the profile changes none of them any more. */
+  private answerConditions(): void {
+    for (const name of [...this.conditions, 'noConditions'] as const)
+      this.userForm.controls[name].markAsDirty();
   }
 }

@@ -1,0 +1,23 @@
+import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
+import { TEXTS, setUpApp } from '../../testing/app';
+import { injectWindowName } from './window-name';
+
+it.each`
+  address                      | name
+  ${'/medifinder'}             | ${'Marcoumar'}
+  ${'/medifinder/12?from=map'} | ${TEXTS.services.MEDICATION.title}
+  ${'/telemedicine/view/7'}    | ${TEXTS.services.TELEMEDICINE.title}
+  ${'/flow-engine/7/summary'}  | ${undefined}
+`('the window of $address is called $name', async ({ address, name }) => {
+  setUpApp([
+    provideRouter([
+      { path: 'medifinder', children: [] },
+      { path: 'medifinder/:id', children: [] },
+      { path: 'telemedicine', children: [{ path: 'view/:appointmentId', children: [] }] },
+      { path: 'flow-engine/:flowId', children: [{ path: 'summary', children: [] }] },
+    ]),
+  ]);
+  await TestBed.inject(Router).navigateByUrl(address);
+  expect(TestBed.runInInjectionContext(injectWindowName)('Marcoumar')).toBe(name);
+});
