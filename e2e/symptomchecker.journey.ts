@@ -60,6 +60,7 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await answer(page, /Seit wann/, 'Seit ein paar Tagen');
   await answer(page, /Wie stark/, 'Mittel');
   await expect(page.getByText('Heute in die Arztpraxis')).toBeVisible();
+  await expect(page.locator('ion-toast').getByText('in Ihrem Dossier gespeichert')).toBeVisible();
 });
 
 test('a child with a high fever gets a result of its own', async ({ page, world }) => {

@@ -99,7 +99,7 @@ describe('profile at start and after a login', () => {
     app.store.dispatch(appReady());
     app.request('GET profiles').flush('', { status: 500, statusText: 'Broken' });
     expect(app.profile()).toEqual(known);
-    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
+    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.auth.profile.noConnection);
   });
 
   it('ends the login also when the backend refuses the fresh token', () => {

@@ -217,7 +217,8 @@ export class LayoutEffects {
   /** A login fetches the layout, and leads home right after. */
   private isJustFetched(): boolean {
     const { request, at = 0 } = this.lastFetch ?? {};
-    return isEqual(request, this.request()) && Date.now() - at < FRESH;
+    // Somebody may have put the clock back since.
+    return isEqual(request, this.request()) && Math.abs(Date.now() - at) < FRESH;
   }
 
   /** Without a connection home goes on reminding of appointments. */
