@@ -58,9 +58,8 @@ describe('a prescription', () => {
     setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
     await open('detail/one');
     const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
-    expect([values[0], values[2]]).toEqual(['Mia Meier', 'one']);
-    const cells = [...page().querySelectorAll('th, td')].map(({ textContent }) => textContent);
-    expect(cells).toEqual(['08:00', '1']);
+    expect([values[0], ...values.slice(2, 4)]).toEqual(['Mia Meier', '1', 'one']);
+    expect(page().querySelector('dd dt')?.textContent).toBe('08:00');
   });
 
   it('that cannot be loaded is not said to be missing', async () => {
