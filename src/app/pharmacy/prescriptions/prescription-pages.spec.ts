@@ -1,4 +1,5 @@
 import { TEXTS } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
 import { pharmacy } from '../../../testing/pharmacies';
 import { openPrescriptions, prescription } from '../../../testing/prescriptions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
@@ -47,6 +48,18 @@ describe('a prescription', () => {
     expect(page().textContent).toContain(text);
     const buttons = [...page().querySelectorAll('ion-footer button')];
     expect(buttons.map(({ textContent }) => textContent.trim()).join(', ')).toBe(action);
+  });
+
+  it('asks to book its vaccination first, until that is booked', async () => {
+    const { open, page, setDossier, settle } = await openPrescriptions();
+    const medications = [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }];
+    const bookedFor = (prescriptionId: string) => dossierItem('GENERIC_APPOINTMENT', { prescriptionId });
+    setDossier(prescription('one', { medications }), bookedFor('two'));
+    await open('detail/one');
+    expect(page().textContent).toContain(wallet.prescription.vaccinationFirst);
+    setDossier(prescription('one', { medications }), bookedFor('one'));
+    await settle();
+    expect(page().textContent).not.toContain(wallet.prescription.vaccinationFirst);
   });
 
   it('says for whom it is, and then when to take how much', async () => {
