@@ -49,9 +49,9 @@ export class NewYearConfirmationEffects {
           ofType(LayoutActions.homePageEntered, LayoutActions.homePageRefreshed),
           map(() => true),
         ),
-        // The app may stay open over New Year's Eve. Elsewhere the question would lie over a form, or over itself.
+        // The app may stay open over New Year's Eve. The question never lies over itself.
         injectReturns().pipe(
-          map(() => this.isShown(HOME) && !topOverlay()),
+          map(() => !topOverlay()),
           filter(Boolean),
         ),
         this.actions$.pipe(
@@ -63,8 +63,8 @@ export class NewYearConfirmationEffects {
         ),
       ).pipe(
         debounceTime(QUIET_PERIOD),
-        // Only now: a session that was lost at last stops the question.
-        filter(Boolean),
+        // Only now: a session that was lost at last stops the question, and elsewhere it would lie over a form.
+        filter((isDue) => isDue && this.isShown(HOME)),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectBasicInsurance).pipe(map(mustConfirm)), {
             vyloPlusActions: [
