@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, mend } from './connection.ts';
+import { cut, mend, once } from './connection.ts';
 import { comeIn, test } from './world.ts';
 
 test('an unknown address leads home', async ({ page }) => {
@@ -133,7 +133,7 @@ for (const canWait of [true, false]) {
 }
 
 test('without any texts the app says so, and offers a new start', async ({ page }) => {
-  await cut(page, '**/assets/i18n/*');
+  await cut(page, '**/i18n/*');
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Vylo konnte nicht starten' })).toBeVisible();
   await checkAccessibility(page);
@@ -165,6 +165,30 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   mend(page);
   await help.click();
   await expect(page).toHaveURL(/auth\/profile\/legal/);
+});
+
+test('after a release the next page opens anew, and says that what was typed is gone', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
+  await page.waitForURL('**/page/home');
+  let isOld = true;
+  await page.route(/symptomchecker[^/]*\.js$/, (route) =>
+    isOld ? route.fulfill({ status: 404 }) : route.fallback(),
+  );
+  await page.goto('/page/discover');
+  await page.getByPlaceholder('Suchen …').fill('fieber');
+  page.on('request', (request) => (isOld &&= !request.isNavigationRequest()));
+  await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
+  await expect(page.getByText('Bitte geben Sie noch einmal ein, was nicht gespeichert war.')).toBeVisible();
+  await expect(page).toHaveURL(/\/symptomchecker/);
+});
+
+test('a file that got lost on a bad line keeps nobody from logging in', async ({ page, world }) => {
+  await once(page, '**/auth0-spa-js*', (route) => route.abort());
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home/);
 });
 
 test('a tap whose dialog or page is slow to come gets a sign of life', async ({ page, world }) => {

@@ -4,13 +4,13 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { filesBelow, writeIfChanged } from './files.mjs';
 
-/** `filesVersion` stands in the addresses of texts and rules, also in index.html. */
-export function writeBuildInfo(filesVersion = 'local') {
+/** `filesFolder`, such as "1a2b3c/", holds texts and rules, but where nothing is kept, as during development. */
+export function writeBuildInfo(filesFolder = '') {
   const info = {
     gitCommitHash: commitHash(),
     appVersion: JSON.parse(readFileSync('package.json', 'utf8')).version,
     namespace: process.env.VYLO_NAMESPACE ?? 'local',
-    filesVersion,
+    filesFolder,
   };
   const fields = Object.entries(info).map(([key, value]) => `  ${key}: ${JSON.stringify(value)},`);
   writeIfChanged(
@@ -20,14 +20,14 @@ export function writeBuildInfo(filesVersion = 'local') {
 }
 
 /** Another one as soon as a text or rule changes. */
-export function readFilesVersion() {
+export function nameFilesFolder() {
   const hash = createHash('sha256');
   const files = [
     ...filesBelow('src/generated/assets', Boolean),
     ...filesBelow('src/assets/prevention', Boolean),
   ];
   for (const file of files) hash.update(readFileSync(file));
-  return hash.digest('hex').slice(0, 10);
+  return `${hash.digest('hex').slice(0, 10)}/`;
 }
 
 /** Tells whoever finds a build which settings it carries. */

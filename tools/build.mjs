@@ -1,7 +1,7 @@
 // npm run build: the production build. Its keys come from the environment of the build machine, never from the repository.
 // With names behind it, such as "journeys", it makes those builds of angular.json instead, which need no keys.
 import { spawnSync } from 'node:child_process';
-import { readFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, readdirSync, renameSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 import { inventedHosts, readKeys } from './keys.mjs';
 
@@ -13,9 +13,9 @@ installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const { readFilesVersion, writeBuildInfo, writeEnvironmentName } = await import('./build-info.mjs');
-const filesVersion = readFilesVersion();
-writeBuildInfo(filesVersion);
+const { nameFilesFolder, writeBuildInfo, writeEnvironmentName } = await import('./build-info.mjs');
+const filesFolder = nameFilesFolder();
+writeBuildInfo(filesFolder);
 for (const configuration of configurations.length > 0 ? configurations : ['production']) {
   if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
@@ -28,7 +28,7 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   const folder = { production: 'dist/app', journeys: 'dist/journeys' }[configuration];
   if (folder) {
     compileAhead(`${folder}/browser`);
-    fillIn(`${folder}/browser/index.html`, '?v=local', `?v=${filesVersion}`);
+    moveVersioned(`${folder}/browser`);
   }
 }
 if (keys) {
@@ -41,6 +41,15 @@ function compileAhead(folder) {
   const [file] = readdirSync(folder).filter((name) => /^main-\w+\.js$/.test(name));
   const path = `${folder}/${file}`;
   writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
+}
+
+/** What the app asks for by `versioned`. */
+function moveVersioned(folder) {
+  mkdirSync(`${folder}/assets/${filesFolder}`);
+  for (const kind of ['i18n', 'countries', 'prevention']) {
+    renameSync(`${folder}/assets/${kind}`, `${folder}/assets/${filesFolder}${kind}`);
+  }
+  fillIn(`${folder}/index.html`, 'assets/i18n/', `assets/${filesFolder}i18n/`);
 }
 
 /** Pages of their own, which read no settings. */

@@ -10,7 +10,13 @@ import { isReachable } from '@vylo/core/request/is-reachable';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { from } from 'rxjs';
-import { filter, map, switchMap, tap } from 'rxjs/operators';
+import { filter, map, switchMap, take, tap } from 'rxjs/operators';
+
+/** With it goes what somebody has typed on this page. The new one says so. */
+function openAnew(url: string): void {
+  history.pushState({ isInputLost: document.querySelector('.ng-dirty') !== null }, '', url);
+  location.reload();
+}
 
 /** The only place that moves between screens by code. */
 @Injectable()
@@ -20,6 +26,7 @@ export class RouterEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly visited = inject(RoutingStateService);
+  private readonly isInputLost = Boolean((history.state as { isInputLost?: boolean } | null)?.isInputLost);
 
   readonly go$ = createEffect(
     () =>
@@ -83,11 +90,21 @@ export class RouterEffects {
       concatLatestFrom(() => this.store.select(selectTranslations)),
       switchMap(([{ url }, texts]) =>
         from(isReachable(url)).pipe(
-          tap((canOpen) => canOpen && location.assign(url)),
+          tap((canOpen) => canOpen && openAnew(url)),
           filter((canOpen) => !canOpen),
           map(() => CoreActions.notifyError({ message: texts.common.error.inAppBrowserLoadError })),
         ),
       ),
+    ),
+  );
+
+  readonly tellOfLostInput$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(CoreActions.appReady),
+      take(1),
+      filter(() => this.isInputLost),
+      concatLatestFrom(() => this.store.select(selectTranslations)),
+      map(([, texts]) => CoreActions.notifyError({ message: texts.common.error.inputLost })),
     ),
   );
 }

@@ -7,6 +7,7 @@ import type {
 } from '@auth0/auth0-spa-js';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { type Observable, defer, from, fromEvent, throwError } from 'rxjs';
@@ -30,6 +31,7 @@ const NOBODY: Auth0ClientState = { idTokenClaims: null, user: null };
 /** The identity client: who is logged in, and the tokens that prove it. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
+  private readonly files = inject(LazyFilesService);
   private readonly storage = inject(SECURE_STORAGE);
   private readonly store = inject(Store);
 
@@ -152,7 +154,27 @@ export class AuthService {
   private get client(): Promise<Auth0Client> {
     const cache = this.secureAuthCache;
     if (!cache) throw new Error('Cannot use AuthService before it is initialized');
-    return (this.auth0Client ??= this.logoutDone.then(() => startClient(cache)));
+    return (this.auth0Client ??= this.startClient(cache));
+  }
+
+  private async startClient(cache: SecureAuthCache): Promise<Auth0Client> {
+    try {
+      await this.logoutDone;
+      const { Auth0Client } = await this.files.loadAll(() => import('@auth0/auth0-spa-js'));
+      return new Auth0Client({
+        domain: tenantUrl,
+        clientId,
+        cache,
+        useRefreshTokens: true,
+        useFormData: false,
+        authorizeTimeoutInSeconds: AUTHORIZE_TIMEOUT,
+        authorizationParams: { audience, scope: 'offline_access email' },
+      });
+    } catch (error) {
+      // The next tap tries again.
+      if (cache === this.secureAuthCache) this.auth0Client = undefined;
+      throw error;
+    }
   }
 
   private forget(): void {
@@ -172,17 +194,4 @@ export class AuthService {
     if (kept && !sessionStorage.getItem(TRANSACTION_KEY)) sessionStorage.setItem(TRANSACTION_KEY, kept);
     await this.secureAuthCache?.remove(TRANSACTION_KEY);
   }
-}
-
-async function startClient(cache: SecureAuthCache): Promise<Auth0Client> {
-  const { Auth0Client } = await import('@auth0/auth0-spa-js');
-  return new Auth0Client({
-    domain: tenantUrl,
-    clientId,
-    cache,
-    useRefreshTokens: true,
-    useFormData: false,
-    authorizeTimeoutInSeconds: AUTHORIZE_TIMEOUT,
-    authorizationParams: { audience, scope: 'offline_access email' },
-  });
 }

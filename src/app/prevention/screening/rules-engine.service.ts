@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { ageInYears } from '@vylo/core/dates/date-utils';
+import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { versioned } from '@vylo/core/settings/versioned';
 import type { Observable } from 'rxjs';
 import { map, switchMap } from 'rxjs/operators';
@@ -15,6 +16,7 @@ interface ResultRule {
 /** What to ask a person, and which screenings to recommend. Doctors keep the rules in a file of their own. */
 @Injectable({ providedIn: 'root' })
 export class RulesEngineService {
+  private readonly files = inject(LazyFilesService);
   private readonly http = inject(HttpClient);
 
   /** The names of the question sets for the person's age and gender. */
@@ -46,7 +48,9 @@ export class RulesEngineService {
       switchMap(async (file) => {
         const { birthDate } = assessment;
         if (!birthDate) throw new Error('The age is not known');
-        const { loadDecisionModel, runDecision } = await import('./decision-tables');
+        const { loadDecisionModel, runDecision } = await this.files.loadAll(
+          () => import('./decision-tables'),
+        );
         const result = runDecision(decision, await loadDecisionModel(file), {
           ...assessment,
           age: ageInYears(birthDate),

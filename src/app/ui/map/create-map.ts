@@ -1,6 +1,7 @@
 import { InjectionToken, inject } from '@angular/core';
 import { loadGoogleMaps } from '@vylo/core/device/google-maps';
 import { PLATFORM } from '@vylo/core/device/platform';
+import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { environment } from '@vylo/core/settings/environment';
 import { createOutlineMap } from './outline-map';
 import type { CreateMap } from './map-view';
@@ -37,6 +38,6 @@ export const CREATE_MAP = new InjectionToken<CreateMap>('create map', {
   factory: () => {
     const { apiKey, iosApiKey } = environment.googleMaps;
     const key = inject(PLATFORM) === 'ios' ? iosApiKey : apiKey;
-    return key ? createGoogleMap(key) : createOutlineMap;
+    return key ? createGoogleMap(key) : createOutlineMap(inject(LazyFilesService));
   },
 });
