@@ -48,6 +48,7 @@ import {
   selectSendDocumentErrors,
 } from '../public/telemedicine.store';
 import { aboutThirdPerson, aboutVaccination } from './appointment-details';
+import { keepCallDraft } from './call-draft';
 import { injectCallSubject } from './call-subject';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
@@ -55,7 +56,7 @@ import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { ConsultationDocumentsComponent } from './consultation-documents.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { isForVaccination } from './consultation.guard';
-import { showFromStart, whenSessionLost } from './show-steps';
+import { showFromStart } from './show-from-start';
 
 const MAX_LENGTH = 1000;
 
@@ -176,7 +177,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
     this.form.controls.additionalComment.setValue(this.subject.ownDraft()?.additionalComment ?? '');
-    whenSessionLost(() => this.keepDraft());
+    keepCallDraft(this.form, this.subject.assessmentId);
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();
@@ -261,16 +262,6 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
 
   protected abort(): void {
     if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
-  }
-
-  private keepDraft(): void {
-    const { data, success, error } = this.outcome();
-    // Whom the call is about may not even be known yet.
-    const isUntouched = this.form.pristine && !data;
-    if (success || isUntouched) return;
-    const isUnclear = Boolean(data) && error !== 'refused';
-    const draft = { ...this.form.getRawValue(), assessmentId: this.subject.assessmentId(), isUnclear };
-    this.store.dispatch(TelemedicineActions.bookingInterrupted({ draft }));
   }
 
   /** What could not be sent is still there; what was sent is not there to be sent again. */

@@ -44,8 +44,8 @@ describe('booking a call-back', () => {
     await settle();
     expect(page().textContent).toContain(appointments.created);
     expect(page().textContent).toContain(appointments.documentError);
-    expect(page().querySelector('vylo-appointment-in-short')?.textContent).toMatch(
-      /Mo., 04.05.2099 *08:00 *- 10:00/,
+    expect(page().querySelector('vylo-appointment-in-short')?.textContent).toContain(
+      'Mo., 04.05.2099, 08:00 - 10:00',
     );
     expect(page().textContent).toContain(phoneInText(NUMBER));
   });

@@ -38,7 +38,7 @@ import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { hasOldNumber } from './old-number';
-import { showFromStart } from './show-steps';
+import { showFromStart } from './show-from-start';
 
 /** Moves a call-back to another window of time. */
 @Component({

@@ -7,7 +7,12 @@ it.each([
   ['with a number', NUMBER, false],
 ])('%s the beginning says who has to call', async (_name, phoneNumber, isMissing) => {
   const { harness, page, settle, store } = await visitCallBacks();
-  const userProfile = { userId: 'anna', language: 'de', basicInsurance: { insurerId: '1580' }, phoneNumber } as const;
+  const userProfile = {
+    userId: 'anna',
+    language: 'de',
+    basicInsurance: { insurerId: '1580' },
+    phoneNumber,
+  } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   store.dispatch(servicesOffered('TELEMEDICINE'));
   await harness.navigateByUrl('/telemedicine/start');

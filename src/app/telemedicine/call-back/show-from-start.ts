@@ -1,8 +1,5 @@
 import { ElementRef, Injector, type Signal, afterNextRender, effect, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { IonContent } from '@ionic/angular/ion-content';
-import { Actions, ofType } from '@ngrx/effects';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { CallbackBookingStep } from './callback-booking-step';
 
 /** A step that takes the place of another begins at its top, and with its heading for those who listen. */
@@ -24,18 +21,4 @@ function focusHeading(page: HTMLElement): void {
   if (!heading) return;
   heading.tabIndex = -1;
   heading.focus({ preventScroll: true });
-}
-
-/** Whoever is in the middle of something finds themselves on the login page. */
-export function whenSessionLost(react: () => void): void {
-  inject(Actions)
-    .pipe(
-      ofType(
-        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-        SharedAuthActions.userSessionExpired,
-      ),
-      takeUntilDestroyed(),
-    )
-    .subscribe(react);
 }
