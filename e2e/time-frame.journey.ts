@@ -37,7 +37,7 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
 
   // An old link or reminder cannot tell the insurer twice.
   await page.goto('/doctor/tessan-time-frame/referral-select-referral/knee');
-  await expect(page.getByText('Bei diesem Symptom-Check geht das nicht mehr.')).toBeVisible();
+  await expect(page.getByText('Bei diesem Symptom-Check geht das nicht.')).toBeVisible();
   await expect(confirm).toHaveCount(0);
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Ergebnis' }).click();
