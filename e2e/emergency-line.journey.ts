@@ -25,6 +25,22 @@ const PLACES: Record<string, (page: Page, world: World) => Promise<unknown>> = {
     await comeIn(page, await world.newPerson('new-terms'));
     await page.getByRole('button', { name: 'Akzeptieren' }).waitFor();
   },
+  'a symptom check without an answer': async (page, world) => {
+    const person = await world.newPerson();
+    await world.fail(person, { path: 'startAssessment', status: 503 });
+    await comeIn(page, person);
+    await page.getByRole('button', { name: 'Beschwerden abklären', exact: true }).click();
+    await page.getByRole('checkbox').check();
+    for (const name of ['Beschwerden abklären', 'Ich selbst', 'Ja, weiter'])
+      await page.getByRole('button', { name, exact: true }).click();
+    await page.getByRole('button', { name: 'Erneut versuchen' }).waitFor();
+  },
+  'a search that finds nothing': async (page, world) => {
+    // The tab is there for some groups only.
+    await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
+    await page.getByRole('tab', { name: 'Suchen' }).click();
+    await page.getByPlaceholder('Suchen …').fill('Selbstmordgedanken');
+  },
 };
 
 for (const [place, open] of Object.entries(PLACES)) {

@@ -2,7 +2,7 @@ import { type Page, expect } from '@playwright/test';
 import { addDays } from 'date-fns';
 import { speakAs } from './api.ts';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, test } from './world.ts';
+import { comeBack, comeIn, test } from './world.ts';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
@@ -86,14 +86,6 @@ test('who comes back reads when an appointment is now, and still does without a 
   await comeIn(page, person);
   const card = page.locator('vylo-spotlight-wrapper', { hasText: 'Telemedizin' });
   await expect(card).toContainText('10:30');
-  /** Ten seconds later: a layout that has just come would do. */
-  const comeBack = () =>
-    page.evaluate(() => {
-      const now = Date.now.bind(Date);
-      Date.now = () => now() + 10_000;
-      document.dispatchEvent(new Event('visibilitychange'));
-    });
-
   const day = addDays(new Date(), 2).toISOString().slice(0, 10);
   const moved = await (
     await speakAs(person, request, world)
@@ -105,13 +97,13 @@ test('who comes back reads when an appointment is now, and still does without a 
     estimatedTimeFrameEnd: `${day}T12:45:00Z`,
   });
   expect(moved.status).toBe(204);
-  await comeBack();
+  await comeBack(page);
   await expect(card).toContainText(/1[34]:15/);
 
   let failures = 0;
   page.on('requestfailed', (failed) => (failures += Number(failed.url().includes('/content/layout/'))));
   await page.context().setOffline(true);
-  await comeBack();
+  await comeBack(page);
   await expect.poll(() => failures).toBeGreaterThan(3);
   await expect(card).toContainText(/1[34]:15/);
 });

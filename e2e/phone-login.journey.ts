@@ -65,11 +65,11 @@ test('finger or face keeps the session; without them a restart ends it', async (
   await expect(page.getByRole('button', { name: 'Touch ID erneut versuchen' })).toBeEnabled();
   await checkAccessibility(page);
   // Round and round, though no page lies behind yet.
-  const emergencyNumber = page.getByRole('link', { name: '144' });
+  const again = page.getByRole('button', { name: 'Touch ID erneut versuchen' });
   for (const round of [1, 2]) {
     await expect(async () => {
       await page.keyboard.press('Tab');
-      await expect(emergencyNumber, `round ${round}`).toBeFocused({ timeout: 100 });
+      await expect(again, `round ${round}`).toBeFocused({ timeout: 100 });
     }).toPass();
   }
   await page.getByRole('button', { name: 'Zur Anmeldung' }).click();

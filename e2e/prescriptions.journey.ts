@@ -1,7 +1,8 @@
 import { type Page, expect } from '@playwright/test';
+import { speakAs } from './api.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, loseAnswer, once, tryAgain } from './connection.ts';
-import { comeIn, shown, test } from './world.ts';
+import { comeBack, comeIn, shown, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string) => shown(page).getByRole('heading', { name });
@@ -207,6 +208,25 @@ test('an order whose answer got lost is not sent twice', async ({ page, world })
   await expect(page.locator('ion-toast').getByText('Dieses Rezept wurde schon eingelöst.')).toBeVisible();
   await expect(shown(page).getByText('Eingelöst', { exact: true })).toBeVisible();
   await expect(button(page, 'Bestellen')).toBeHidden();
+});
+
+test('who comes back to an order that was sent elsewhere cannot send it again', async ({
+  page,
+  request,
+  world,
+}) => {
+  const person = await world.newPerson('insured', { profile: { phoneNumber: null }, dossier });
+  await comeIn(page, person);
+  await page.waitForURL('**/page/home');
+  await page.goto('/prescription/pickup/search-pharmacy/ready');
+  await button(page, 'Hier abholen').first().click();
+  await expect(button(page, 'Jetzt bestellen')).toBeVisible();
+  const pharmacyId = 'apotheke-bellevue';
+  const backend = await speakAs(person, request, world);
+  await backend('POST', 'medicalstorage/prescriptions/ready/pharmacy-redeem', { pharmacyId });
+  await comeBack(page);
+  await expect(button(page, 'Jetzt bestellen')).toBeHidden();
+  await expect(shown(page).getByText('Dieses Rezept wurde schon eingelöst.')).toBeVisible();
 });
 
 test('without a connection nothing is called empty', async ({ page, world }) => {

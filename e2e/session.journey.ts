@@ -120,3 +120,24 @@ test('who logs in in one tab needs no login in the other', async ({ page, contex
   await expect(forgotten).toHaveURL(/\/page\/home$/);
   expect(leftOpen.isClosed()).toBe(true);
 });
+
+test('tabs renew the tokens of one session in turn', async ({ page, context, world }) => {
+  // Each request needs new ones, and old ones are soon refused.
+  await context.route('**/oauth/token', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...((await response.json()) as object), expires_in: 1 } });
+  });
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.waitForLoadState('networkidle');
+  const other = await context.newPage();
+  await other.goto('/page/home');
+  await other.waitForLoadState('networkidle');
+  await page.waitForTimeout(11_000);
+  for (const tab of [page, other]) {
+    await tab.bringToFront();
+    await tab.getByRole('tab', { name: 'Dossier' }).click();
+    await tab.waitForLoadState('networkidle');
+    await expect(tab).toHaveURL(/\/page\/dossier$/);
+  }
+});

@@ -49,6 +49,14 @@ const PAGE = '.ion-page:not(.ion-page-hidden)';
 /** The page that people see: those that were left stay below it. */
 export const shown = (page: Page): Locator => page.locator(`ion-router-outlet > ${PAGE}`).last();
 
+/** To the app, which lay in the background for ten seconds: what has just been loaded would do. */
+export const comeBack = (page: Page): Promise<unknown> =>
+  page.evaluate(() => {
+    const now = Date.now.bind(Date);
+    Date.now = () => now() + 10_000;
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
 /** Tells whether an element can be tapped in the moment when it comes: then the second of two quick taps meets it. */
 export const styleAtFirst = (page: Page, selector: string, property: 'pointerEvents' | 'visibility') =>
   page.evaluate(

@@ -40,6 +40,12 @@ it('the profile follows other devices when somebody comes back; without an answe
   expect(notifyError).not.toHaveBeenCalled();
   vi.setSystemTime(122_000);
   store.dispatch(appResumed());
+  const before = profile();
+  request('GET').flush({ ...known });
+  // Forms that follow the profile have nothing to do.
+  expect(profile()).toBe(before);
+  vi.setSystemTime(183_000);
+  store.dispatch(appResumed());
   request('GET').flush({ ...known, allergicMedicaments: true });
   expect(profile()?.allergicMedicaments).toBe(true);
 });

@@ -57,9 +57,6 @@ const hasNoOutcome = (event: Event): boolean =>
         <vylo-start-failure />
       } @else if (isReady()) {
         <ion-router-outlet (stackDidChange)="onPage()" />
-      } @else {
-        <!-- From here the kit leads the focus back into the lock screen, which has no page behind it yet. -->
-        <span tabindex="0"></span>
       }
       @if (isWaiting()) {
         <div
@@ -74,6 +71,10 @@ const hasNoOutcome = (event: Event): boolean =>
         }
       }
     </ion-app>
+    @if (!isReady()) {
+      <!-- From here the kit leads the focus back into the lock screen, which has no page behind it yet. -->
+      <span tabindex="0"></span>
+    }
   `,
   styles: `
     .-covered {

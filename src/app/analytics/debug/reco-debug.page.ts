@@ -23,7 +23,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
   template: `
     <vylo-page-toolbar title="Reco-flow Debug" defaultHref="/debug" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout" [formGroup]="form">
+      <div class="flex-layout" [formGroup]="form">
         <div class="chips">
           @for (type of types; track type) {
             <vylo-chip [label]="'+ ' + type" (chipClick)="add(type)" />
@@ -37,7 +37,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
         <vylo-checkbox formControlName="canDismiss" label="can dismiss" />
         <vylo-button buttonText="Start flow" [disabled]="form.invalid" (buttonClick)="start()" />
         <vylo-button type="secondary" buttonText="Reset" (buttonClick)="form.reset()" />
-      </main>
+      </div>
     </ion-content>
   `,
   styles: `

@@ -22,9 +22,9 @@ export class SecureAuthCache implements ICache {
   async get<T>(key: string): Promise<T | undefined> {
     const known = this.values.get(key) as T | undefined;
     try {
-      if (known !== undefined && !(await this.isStillStored())) return known;
+      if (known !== undefined && (key.endsWith(USER_KEY) || !(await this.isStillStored()))) return known;
       const text = await this.storage.get(key);
-      if (text === null) return undefined;
+      if (text === null) return known;
       const value = JSON.parse(text) as T;
       this.values.set(key, value);
       return value;

@@ -5,6 +5,7 @@ import { Store } from '@ngrx/store';
 import { isInsurerConfirmationCurrent } from '@vylo/core/dates/relative-date-utils';
 import { injectReturns } from '@vylo/core/device/resumed';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { topOverlay } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -48,8 +49,11 @@ export class NewYearConfirmationEffects {
           ofType(LayoutActions.homePageEntered, LayoutActions.homePageRefreshed),
           map(() => true),
         ),
-        // The app may stay open over New Year's Eve. Elsewhere the question would lie over a form.
-        injectReturns().pipe(map(() => this.isShown(HOME))),
+        // The app may stay open over New Year's Eve. Elsewhere the question would lie over a form, or over itself.
+        injectReturns().pipe(
+          map(() => this.isShown(HOME) && !topOverlay()),
+          filter(Boolean),
+        ),
         this.actions$.pipe(
           ofType(
             SharedAuthActions.unknownOrInvalidRefreshTokenDetected,

@@ -75,7 +75,9 @@ describe('order on a prescription', () => {
     expect(saved).toEqual([MedicalDocumentActions.profilePropertiesUpdated({ userProfile: forProfile })]);
     const pharmacyId = HomeDeliveryPharmacy.ZurRose;
     dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'one', pharmacyId }));
-    expect(read(selectPrescriptionDeliveryOrder)).toEqual({ ...order, pharmacyId });
+    // Which asks what the user takes from others.
+    const asked = { ...order, pharmacyId, pharmacyQuestions: undefined };
+    expect(read(selectPrescriptionDeliveryOrder)).toEqual(asked);
     dispatch(PrescriptionActions.selectOnlinePharmacy({ prescriptionId: 'two', pharmacyId }));
     expect(read(selectPrescriptionDeliveryOrder)).toEqual({ prescriptionId: 'two', pharmacyId });
   });

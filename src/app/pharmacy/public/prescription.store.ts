@@ -60,15 +60,15 @@ export const prescriptionFeature = createFeature({
         // What was filled in for another prescription does not count for this one.
         const known = state.prescriptionDeliveryOrder;
         const order = known?.prescriptionId === prescriptionId ? known : undefined;
-        // Each pharmacy asks what the user takes from others.
-        const typedAnswers = { ...order?.typedAnswers, takeMedicaments: null };
+        const typed = order?.typedAnswers;
         return {
           ...state,
           prescriptionDeliveryOrder: {
             ...order,
             prescriptionId,
             pharmacyId,
-            typedAnswers,
+            // Each pharmacy asks what the user takes from others.
+            typedAnswers: typed && { ...typed, takeMedicaments: null },
             pharmacyQuestions: undefined,
           },
         };

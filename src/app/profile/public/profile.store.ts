@@ -8,6 +8,7 @@ import {
   requestReset,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { isEqual } from '@vylo/core/store/is-equal';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import {
@@ -42,10 +43,12 @@ const initialState: ProfileState = {
   impressum: initialRequestState(),
 };
 
-const withProfile = (state: ProfileState, userProfile: UserProfile): ProfileState => ({
-  ...state,
-  profileRequestState: requestSucceeded(state.profileRequestState, userProfile),
-});
+/** One that says the same is no news: it is loaded at each return, while somebody fills in a form that follows it. */
+const withProfile = (state: ProfileState, userProfile: UserProfile): ProfileState => {
+  const { data } = state.profileRequestState;
+  const profile = isEqual(data, userProfile) ? data : userProfile;
+  return { ...state, profileRequestState: requestSucceeded(state.profileRequestState, profile) };
+};
 
 /** Changes what is held and leaves a running request alone. Without a profile there is nothing to change. */
 function withChanges(state: ProfileState, changes: Partial<UserProfile>): ProfileState {

@@ -8,6 +8,7 @@ import { UnlockedService } from '../public/unlocked.service';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { Subject } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
+import { listenToTracking } from '../../../testing/tracking';
 import { ServiceDirective } from './service.directive';
 import type { VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
@@ -53,8 +54,11 @@ describe('guarded element', () => {
   it('gives way to the upgrade flow, and does its work once the user has finished that', async () => {
     const { host, page, flow, openVyloPlusModal } = await setUp();
     const button = page.querySelector('button');
+    const told = listenToTracking();
     button?.click();
     button?.click();
+    // A caption may name an entry of the dossier.
+    expect(told()).not.toContain('Hochladen');
     expect(host.upload).not.toHaveBeenCalled();
     expect(openVyloPlusModal).toHaveBeenCalledExactlyOnceWith({
       vyloPlusActions: ['START_SCREEN', 'REGISTER', 'CONFIRM_EMAIL'],

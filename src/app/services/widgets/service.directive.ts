@@ -113,7 +113,8 @@ export class ServiceDirective {
     if (missing.length === 0) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    trackButtonClick(element, element.querySelector('button')?.ariaLabel ?? 'unknown');
+    // The button's own name may be that of an entry of the dossier.
+    trackButtonClick(element, service);
     this.unlocked.stopped = { service, item: this.item() };
     this.stopped.next({ service, missing });
   }

@@ -32,6 +32,7 @@ import { FieldComponent } from './field.component';
         type="search"
         enterkeyhint="search"
         [placeholder]="placeholder()"
+        [attr.aria-label]="label() ? null : placeholder()"
         (focus)="field.touch(); vyloFocus.emit()"
         (input)="change(element.value)"
         (blur)="field.touch(); vyloBlur.emit()"

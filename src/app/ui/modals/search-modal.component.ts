@@ -28,7 +28,7 @@ const SHORTEST_NAME = 3;
   template: `
     <vylo-modal-toolbar (closeClick)="closeClick.emit()" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ title() }}</h1>
         <div class="search">
           <vylo-searchbar [formControl]="text" [placeholder]="placeholder()" />
@@ -53,7 +53,7 @@ const SHORTEST_NAME = 3;
           </div>
         }
         <ng-content />
-      </main>
+      </div>
     </ion-content>
   `,
   // Toolbar and content are parts of the modal's column.

@@ -17,7 +17,7 @@ import { PageToolbarComponent } from './page-toolbar.component';
       (leave)="leave.emit()"
     />
     <ion-content #content>
-      <main class="flex-layout"><ng-content /></main>
+      <div class="flex-layout"><ng-content /></div>
     </ion-content>
     <ion-footer><ng-content select="vylo-button" /></ion-footer>
   `,

@@ -29,7 +29,7 @@ import { map } from 'rxjs/operators';
   template: `
     <vylo-page-toolbar title="Dossier Selector" defaultHref="/debug/components" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-dossier-selector
           noSelectionTitle="No documents chosen"
           noSelectionNote="They will be listed here."
@@ -49,7 +49,7 @@ import { map } from 'rxjs/operators';
           <p>Case: write the Dossier Selector Component's Value in the console.</p>
           <vylo-button type="secondary" buttonText="Log Selector Values" (buttonClick)="logValue()" />
         </vylo-card>
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -4,7 +4,7 @@ import { FormControl, FormGroup } from '@angular/forms';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { By } from '@angular/platform-browser';
 import { insurerOptions } from '../../public/insurer-registry';
-import { setUpApp } from '../../../../testing/app';
+import { TEXTS, setUpApp } from '../../../../testing/app';
 import { CardImportService } from './card-import.service';
 import { InsuranceDetailsFormComponent } from './insurance-details-form.component';
 
@@ -48,6 +48,9 @@ describe('insurance details form', () => {
 
   it('keeps an insurer that it does not know', async () => {
     const { form, chosen } = await show('0');
-    expect([form.value.insurerId, chosen()]).toEqual(['0', 'Krankenkasse, ']);
+    expect([form.value.insurerId, chosen()]).toEqual([
+      '0',
+      `Krankenkasse, ${TEXTS.common.form.placeholder.typeOrSelect}`,
+    ]);
   });
 });
