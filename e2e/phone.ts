@@ -31,7 +31,7 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
     tellApp,
     shareFile: async (name, content) => {
       await remember(`phone:file:${name}`, content.toString('base64'));
-      const url = `ch.vylo.app.dev://dossier/share?shareFileUrl=${encodeURIComponent(name)}`;
+      const url = `ch.vylo.app://dossier/share?shareFileUrl=${encodeURIComponent(name)}`;
       await tellApp('appUrlOpen', { url });
     },
     openedPage: async () => {
