@@ -14,7 +14,7 @@ import { selectHasNoNumber } from './update-phone.store';
   selector: 'vylo-update-phone-page',
   imports: [BlockBackDirective, RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: ` <div class="page-holder" asksFirst [vyloBlockBack]="hasNoNumber()"><router-outlet /></div> `,
+  template: `<div class="page-holder" asksFirst [vyloBlockBack]="hasNoNumber()"><router-outlet /></div>`,
   styles: `
     router-outlet {
       display: none;
