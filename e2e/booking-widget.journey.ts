@@ -33,10 +33,12 @@ test('an appointment that is booked in the widget stands in the dossier, and can
   await expect(slots(page, '08:00').first()).toBeVisible();
   // The doctor's data may arrive together with the page in the frame: the app then asks for the widget twice.
   await page.locator('iframe').dispatchEvent('load');
+  const bookings: string[] = [];
+  page.on('request', (request) => void (request.url().endsWith('/bookings') && bookings.push(request.url())));
   // Somebody else is always quicker at this time.
   await book(page, slots(page, '16:45').first());
   await expect(page.getByText('Dieser Termin ist nicht mehr frei.')).toBeVisible();
-  await expect(widget(page).getByRole('button', { name: 'Termin buchen' })).toHaveCount(1);
+  expect(bookings).toHaveLength(1);
   await checkAccessibility(page);
   await book(page, slots(page, '08:00').last());
 

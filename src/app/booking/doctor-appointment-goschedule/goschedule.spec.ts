@@ -162,7 +162,7 @@ describe('form of a booking', () => {
 it.each([
   ['', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.toDossier],
   ['?id=a', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.viewAppointment],
-  [`?start=${encodeURIComponent(SLOT)}`, 'So., 07.04.2030', actions.toDossier],
+  [`?start=${encodeURIComponent(SLOT)}`, 'So., 07.04.2030, 08:00', actions.toDossier],
   ['?status=failure&reason=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['?status=failure&reason=refused', appointments.bookingFailedCheckDetails, actions.chooseNewTimeslot],
   ['?status=failure&reason=noAnswer', TEXTS.common.error.noAnswer, actions.toDossier],

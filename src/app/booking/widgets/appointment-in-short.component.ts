@@ -1,36 +1,35 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslot.component';
 import { type AppointmentAddress, addressInOneLine } from '../public/common-appointment';
 
 /** When and where. Stands on the last page of a booking, where it is what people take with them. */
 @Component({
   selector: 'vylo-appointment-in-short',
-  imports: [AppointmentTimeslotComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (isRequested()) {
       <p>{{ texts().doctor.appointment.requested }}</p>
     }
-    <vylo-appointment-timeslot [startDateTime]="start()" [endDateTime]="end()" />
+    <p class="when">{{ when() }}</p>
     @for (line of place(); track $index) {
       <p>{{ line }}</p>
     }
   `,
   styles: `
     :host {
-      display: flex;
-      flex-direction: column;
-      align-items: center;
+      display: block;
       text-align: center;
     }
 
-    vylo-appointment-timeslot {
-      justify-content: center;
+    .when {
+      font: var(--vylo-text-answer);
     }
   `,
 })
 export class AppointmentInShortComponent {
+  private readonly dates = inject(DateFnsService);
+
   protected readonly texts = injectTexts();
 
   readonly start = input.required<string>();
@@ -39,6 +38,7 @@ export class AppointmentInShortComponent {
   /** It has to be confirmed yet. */
   readonly isRequested = input(false);
 
+  protected readonly when = computed(() => this.dates.formatAppointment(this.start(), this.end()));
   protected readonly place = computed(() =>
     [this.address()?.name, addressInOneLine(this.address())].filter(Boolean),
   );

@@ -2,15 +2,14 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
+import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { type Failure, failureOf } from '@vylo/core/request/is-refused';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
-import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineAppointmentService } from '../public/telemedicine-appointment.service';
@@ -24,8 +23,7 @@ export class TelemedicineEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentService = inject(TelemedicineAppointmentService);
   private readonly cancellation = inject(CancellationOutcomeService);
-  private readonly nameOf = injectEntryName();
-  private readonly questions = inject(ModalHelperService);
+  private readonly questions = inject(AppointmentQuestionService);
   private readonly texts = injectTexts();
   private readonly store = inject(Store);
   private readonly isShown = injectIsShown();
@@ -125,10 +123,9 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmCancelAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'CANCEL' })),
-        ),
+        this.questions
+          .ask(appointmentId, 'CANCEL')
+          .pipe(map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'CANCEL' }))),
       ),
     ),
   );
@@ -137,10 +134,9 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions.openConfirmDeleteAppointment(this.nameOf(appointmentId)).pipe(
-          filter(Boolean),
-          map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'REMOVE' })),
-        ),
+        this.questions
+          .ask(appointmentId, 'REMOVE')
+          .pipe(map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'REMOVE' }))),
       ),
     ),
   );
