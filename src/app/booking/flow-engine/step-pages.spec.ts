@@ -231,6 +231,14 @@ describe('summary', () => {
     expect(page().textContent).toContain(appointments.changeInCalendar);
   });
 
+  it('of a video consultation sends nobody to the practice at the end', async () => {
+    const { arrive, page } = await setUp();
+    await arrive('SUMMARY', summaryWith({ video: true }));
+    await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Gebucht', bodyText: 'Im Dossier' });
+    expect(page().textContent).toContain(TEXTS.genericAppointment.videoConsultation);
+    expect(page().textContent).not.toContain('Seestrasse');
+  });
+
   it('of an appointment that only moves asks for no consent but that of the provider', async () => {
     const { arrive, page, button, tickAll } = await setUp(LUCA, 'ONEDOC_DOCTOR_UPDATE');
     const preBookConditions = { title: 'Vorher', description: '', checkboxText: 'Gelesen' };
