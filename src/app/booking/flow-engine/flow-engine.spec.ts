@@ -296,7 +296,7 @@ describe('the address of a step', () => {
       return answers;
     };
     expect(reopen('SUMMARY').map(String)).toEqual(['/page/home']);
-    expect(seen()).toEqual([notifyError({ message: TEXTS.common.appointments.bookingExpired })]);
+    expect(seen()).toEqual([notifyError({ message: TEXTS.common.appointments.notMovedYet })]);
     expect(store.selectSignal(selectFlowEntityId)()).toBeNull();
     const [redirect] = reopen('SUCCESS') as RedirectCommand[];
     expect(String(redirect?.redirectTo)).toBe('/flow-engine/f%2F1/SUCCESS/success');

@@ -30,7 +30,7 @@ export const resumeFlowGuard: CanActivateFn = (route) => {
     .pipe(
       tap(refuseUnknownStep),
       map((flow) => {
-        if (isUnfinishedMove(flow)) return leave(texts().common.appointments.bookingExpired);
+        if (isUnfinishedMove(flow)) return leave(texts().common.appointments.notMovedYet);
         store.dispatch(FlowEngineActions.flowResumed({ flow }));
         // In place of the address that was opened, or the browser's way back would end here.
         return new RedirectCommand(router.createUrlTree(pathOf(flow)), { replaceUrl: true });
