@@ -71,8 +71,8 @@ test('entries are found by search and filter, carry labels, and are deleted only
   await expect(modal(page).getByRole('button', { name: 'Nicht gewollt' })).toHaveCount(0);
   await checkAccessibility(page);
   await modal(page).getByRole('button', { name: 'Speichern' }).click();
-  await expect(fever.getByRole('img', { name: 'Mias Arzt' })).toBeVisible();
-  await expect(fever.getByRole('img', { name: 'Kinder' })).toBeVisible();
+  await expect(fever.getByText('Mias Arzt', { exact: true })).toBeVisible();
+  await expect(fever.getByText('Kinder', { exact: true })).toBeVisible();
 
   await chooseFromMenu(fever, 'Information');
   await expect(modal(page).getByText('Mia', { exact: true })).toBeVisible();

@@ -4,6 +4,7 @@ import { Router, provideRouter } from '@angular/router';
 import { StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { PrescriptionModule } from '@vylo/pharmacy/prescriptions/prescription.module';
 import type { Prescription } from '@vylo/pharmacy/public/prescription';
@@ -46,7 +47,7 @@ export async function openPrescriptions(userProfile: UserProfile = luca) {
   ]);
   const setProfile = (profile: UserProfile) =>
     store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile: profile }));
-  const setDossier = (...items: ReturnType<typeof prescription>[]) =>
+  const setDossier = (...items: DossierItem[]) =>
     store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
   store.dispatch(loggedIn);
   setProfile(userProfile);

@@ -1,6 +1,6 @@
 import { DestroyRef, inject } from '@angular/core';
 import { topOverlay } from '@vylo/core/modals/modal.service';
-import { goTo, headingOf, isVisible } from './page-start';
+import { goTo, headingOf, isVisible } from './headings';
 
 /** A dialog that closes gives the focus back by itself, and a page that comes takes it. Milliseconds. */
 const OTHERS_TAKE_IT_WITHIN = 400;

@@ -1,33 +1,14 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Title } from '@angular/platform-browser';
 import { topOverlay } from '@vylo/core/modals/modal.service';
-import { environment } from '@vylo/core/settings/environment';
 import { Subject, timer } from 'rxjs';
 import { map, switchMap, take, takeWhile } from 'rxjs/operators';
-import { injectWindowName } from './window-name';
-
-const APP = environment.name === 'production' ? 'Vylo' : `Vylo App [${environment.name}]`;
+import { goTo, headingOf, isVisible } from './headings';
+import { injectWindowTitle } from './window-title';
 
 /** For how long a page may load before it has a heading. Milliseconds, and how often to look. */
 const LOOK_AGAIN_AFTER = 100;
 const LOOKS = 100;
-
-/** `checkVisibility` would say so, too, but not before iOS 17.4. */
-export const isVisible = (element: Element | null | undefined): element is HTMLElement =>
-  Boolean(element?.getClientRects().length);
-
-export const headingOf = (page: HTMLElement): HTMLElement | undefined =>
-  ['h1', 'ion-title:not([aria-hidden=true])', 'h2']
-    .flatMap((kind) => [...page.querySelectorAll<HTMLElement>(kind)])
-    .find((heading) => isVisible(heading) && heading.textContent.trim());
-
-/** Lets ears and keys go on from here. A heading that changes, since its page loads late, says so. */
-export function goTo(element: HTMLElement): void {
-  if (element.tabIndex < 0) element.tabIndex = -1;
-  if (element.matches('h1, h2, ion-title')) element.setAttribute('aria-live', 'polite');
-  element.focus({ preventScroll: true });
-}
 
 /** Not every browser scrolls by keys where nothing takes the focus. */
 function letKeysScroll(page: HTMLElement): void {
@@ -36,13 +17,9 @@ function letKeysScroll(page: HTMLElement): void {
   }
 }
 
-/**
- * A page begins at its heading, also for ears and keys, and who goes back is where they were.
- * The title of the window names the page, or its service.
- */
+/** A page begins at its heading, also for ears and keys, and who goes back is where they were. */
 export function startPagesAtTheirHeading(): void {
-  const title = inject(Title);
-  const windowName = injectWindowName();
+  const nameWindow = injectWindowTitle();
   const destroyRef = inject(DestroyRef);
   /** What was pressed last on each page. Not every browser gives it the focus. */
   const places = new WeakMap<HTMLElement, HTMLElement>();
@@ -69,22 +46,6 @@ export function startPagesAtTheirHeading(): void {
     if (isPage(target)) entered.next(target);
   });
 
-  let shown: { page: HTMLElement; heading: HTMLElement | undefined } | undefined;
-  let name: string | undefined;
-  const nameWindow = () => {
-    if (!shown) return;
-    // What came of a request has a heading of its own.
-    if (!shown.heading?.isConnected) shown.heading = headingOf(shown.page);
-    const newName = windowName(shown.heading?.textContent.trim());
-    // Most of what changes on a page is something else.
-    if (newName === name) return;
-    name = newName;
-    title.setTitle(name ? `${name} · ${APP}` : APP);
-  };
-  /** A heading may say first that its page is loading, and then follows the language. */
-  const changes = new MutationObserver(nameWindow);
-  destroyRef.onDestroy(() => changes.disconnect());
-
   const start = (element: HTMLElement) => {
     const active = document.activeElement;
     // A page may begin elsewhere, such as in its field.
@@ -103,10 +64,7 @@ export function startPagesAtTheirHeading(): void {
       takeUntilDestroyed(),
     )
     .subscribe(({ page, heading, isCovered }) => {
-      shown = { page, heading };
-      nameWindow();
-      changes.disconnect();
-      changes.observe(page, { characterData: true, childList: true, subtree: true });
+      nameWindow(page, heading);
       // A dialog keeps the focus.
       if (!heading || isCovered) return;
       letKeysScroll(page);

@@ -3,7 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { routerNavigationAction } from '@ngrx/router-store';
 import { type Action, StoreModule } from '@ngrx/store';
-import { FlowType } from '@vylo/booking/public/flow';
+import { type FlowStep, FlowType } from '@vylo/booking/public/flow';
 import { FlowEngineActions } from '@vylo/booking/public/flow-engine.actions';
 import { flowEngineFeature } from '@vylo/booking/public/flow-engine.store';
 import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
@@ -157,7 +157,9 @@ describe('feedback', () => {
   });
 
   const flow = (flowType: FlowType) =>
-    FlowEngineActions.flowStarted({ flowType, data: {} as never, initialRoute: '' });
+    FlowEngineActions.stepStarted({
+      flow: { flowEntityId: '1', flowType, step: { stepId: '1' } as FlowStep },
+    });
   const left = FlowEngineActions.flowAborted();
   const widgetLeft = MedicosearchAppointmentActions.bookingMedicoAppointmentAborted();
   const pharmacyLeft = PharmacyAppointmentActions.vaccinationLeaveConfirmed();

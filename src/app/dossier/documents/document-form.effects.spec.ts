@@ -83,6 +83,10 @@ describe('the way from a file to its form', () => {
     const upload = await vi.waitFor(() =>
       TestBed.inject(HttpTestingController).expectOne({ method: 'POST' }),
     );
+    const other = { flow: { ...flow }, document: { ...document, name: 'Rezept' } };
+    store.dispatch(
+      MedicalDocumentActions.uploadMedicalDocumentFailed({ ...other, errorCode: 'GENERIC_ERROR' }),
+    );
     upload.flush(null, { status: 500, statusText: 'Broken' });
     expect(openForResult.mock.calls.map(([{ componentProps }]) => componentProps as object)).toMatchObject([
       { file, document: undefined },

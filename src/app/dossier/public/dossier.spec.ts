@@ -10,6 +10,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { EMPTY } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
@@ -163,6 +164,19 @@ describe('the dossier', () => {
     backend.expectOne({ method: 'DELETE' }).flush(null, { status: 500, statusText: 'Broken' });
     expect([ids(), read(selectLeavingItemIds)]).toEqual([[assessment.id], []]);
     expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.requestFailed);
+    // Nobody answers who has lost the session.
+    await dispatch(DossierActions.deleteItemConfirmed({ item: assessment }));
+    await dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    expect(read(selectLeavingItemIds)).toEqual([]);
+  });
+
+  it('shows an appointment again that could not be cancelled', async () => {
+    const { dispatch, read } = await setUpWith(dossierItem('PHARMACY_APPOINTMENT'));
+    const cancelled = { appointmentId: 'pharmacy_appointment', mode: 'CANCEL' } as const;
+    await dispatch(PharmacyAppointmentActions.deleteConfirmedClicked(cancelled));
+    expect(read(selectLeavingItemIds)).toHaveLength(1);
+    await dispatch(PharmacyAppointmentActions.deleteAppointmentFailed({ ...cancelled, reason: 'noAnswer' }));
+    expect(read(selectLeavingItemIds)).toEqual([]);
   });
 
   it('loses what was deleted elsewhere before, and stops opening it', async () => {

@@ -29,9 +29,10 @@ function setUp(who: string, basicInsurance: BasicInsurance) {
     ],
     { isPreviewMode, cachedUserData: { language: 'de', basicInsurance } },
   );
+  const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/page/home');
   const auth0ClientState = { idTokenClaims: isPreviewMode ? null : {}, user: null };
   store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
-  return { store, relay };
+  return { store, relay, url };
 }
 
 describe('insurer of the new year', () => {
@@ -67,18 +68,19 @@ describe('insurer of the new year', () => {
   });
 
   it.each([
-    ['/page/home', 1],
-    ['/doctor/search', 0],
-  ])('is asked for when somebody comes back to %s after New Year’s Eve: %i', (url, times) => {
+    ['comes back', '/page/home', appResumed(), 1],
+    ['comes back', '/doctor/search', appResumed(), 0],
+    ['has gone on', '/doctor/search', homePageEntered(), 0],
+  ])('who %s to %s after New Year’s Eve: %s, %i', (_who, shown, action, times) => {
     vi.setSystemTime(new Date(LAST_YEAR));
-    const { store } = setUp('guest', { insurerId: '8', confirmed: LAST_YEAR });
-    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+    const { store, url } = setUp('guest', { insurerId: '8', confirmed: LAST_YEAR });
     const ask = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
     store.dispatch(homePageEntered());
     vi.advanceTimersByTime(1000);
     expect(ask).not.toHaveBeenCalled();
     vi.setSystemTime(new Date(TODAY));
-    store.dispatch(appResumed());
+    store.dispatch(action);
+    url.mockReturnValue(shown);
     vi.advanceTimersByTime(1000);
     expect(ask).toHaveBeenCalledTimes(times);
   });

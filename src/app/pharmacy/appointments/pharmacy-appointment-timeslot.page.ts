@@ -1,8 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { readInZone } from '@vylo/core/dates/read-date';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -15,11 +16,13 @@ import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { addDays } from 'date-fns/addDays';
+import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import {
   PharmacyAppointmentActions,
   PharmacyAppointmentTimeslotActions,
 } from '../public/pharmacy-appointment.actions';
 import {
+  selectAppointmentRequestState,
   selectAvailabilities,
   selectDetailAppointment,
   selectEnabledTimeslotDates,
@@ -29,6 +32,8 @@ import {
 } from '../public/pharmacy-appointment.store';
 
 const DAYS_AHEAD = 30;
+/** Who moves a later appointment sees its own day, and some after it. */
+const DAYS_AFTER_APPOINTMENT = 8;
 
 /** When the pharmacy has time instead. */
 @Component({
@@ -53,10 +58,15 @@ export class PharmacyAppointmentTimeslotPage implements ViewWillEnter {
 
   protected readonly texts = injectTexts();
   protected readonly addDays = addDays;
-  protected readonly daysAhead = DAYS_AHEAD;
   protected readonly isAbroad = showTimeZoneWarning();
 
   private readonly appointment = this.store.selectSignal(selectDetailAppointment);
+  private readonly booked = this.store.selectSignal(selectAppointmentRequestState);
+  protected readonly daysAhead = computed(() => {
+    const start = this.booked().data?.startDateTime;
+    const days = start ? differenceInCalendarDays(readInZone(start), new Date()) : 0;
+    return Math.max(DAYS_AHEAD, days + DAYS_AFTER_APPOINTMENT);
+  });
   protected readonly request = this.store.selectSignal(selectAvailabilities);
   protected readonly days = this.store.selectSignal(selectEnabledTimeslotDates);
   protected readonly day = this.store.selectSignal(selectSelectedDate);
@@ -69,7 +79,7 @@ export class PharmacyAppointmentTimeslotPage implements ViewWillEnter {
 
   protected load(): void {
     const today = new Date();
-    const [startDate = '', endDate = ''] = [today, addDays(today, DAYS_AHEAD - 1)].map((day) =>
+    const [startDate = '', endDate = ''] = [today, addDays(today, this.daysAhead() - 1)].map((day) =>
       this.dates.formatLocalDate(day, DateFormat.STORE),
     );
     this.store.dispatch(

@@ -220,8 +220,8 @@ it.each([
 });
 
 describe('other times', () => {
-  async function openTimes() {
-    const app = await open(booked());
+  async function openTimes(minutesAhead?: number) {
+    const app = await open(booked(minutesAhead));
     const component = await app.harness.navigateByUrl(
       `${START}/select-timeslot`,
       PharmacyAppointmentTimeslotPage,
@@ -244,6 +244,13 @@ describe('other times', () => {
     await tap('14:00');
     await tap(actions.next);
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/appointment`, 'a'] });
+    vi.useRealTimers();
+  });
+
+  it('reach beyond the day of a late appointment', async () => {
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-07-13T10:00:00Z') });
+    const { request } = await openTimes(45 * DAY);
+    expect(request('/timeslots').request.params.get('endDate')).toBe('2026-09-03');
     vi.useRealTimers();
   });
 

@@ -23,14 +23,14 @@ import type { PrescriptionMedication } from '../public/prescription';
                   @if (posology.timing?.length) {
                     <dt>{{ labels.frequencyAndDosage }}</dt>
                     <dd>
-                      <table>
+                      <dl>
                         @for (timing of posology.timing; track $index) {
-                          <tr>
-                            <th scope="row">{{ timing.event }}</th>
-                            <td>{{ timing.dose }}</td>
-                          </tr>
+                          <div>
+                            <dt>{{ timing.event }}</dt>
+                            <dd>{{ timing.dose }}</dd>
+                          </div>
                         }
-                      </table>
+                      </dl>
                     </dd>
                   }
                   @if (posology.comment) {
@@ -60,10 +60,13 @@ import type { PrescriptionMedication } from '../public/prescription';
 
     li {
       display: flex;
-      gap: var(--vylo-space-m);
+      flex-wrap: wrap;
+      gap: var(--vylo-space-xs) var(--vylo-space-m);
     }
 
+    /* With large letters it takes the whole width: names and doses stay in one piece. */
     li > div {
+      flex: 1 1 10rem;
       min-width: 0;
     }
 
@@ -74,19 +77,33 @@ import type { PrescriptionMedication } from '../public/prescription';
     }
 
     strong,
-    td {
+    dd dd {
       font: var(--vylo-text-answer);
       overflow-wrap: anywhere;
     }
 
-    dl {
+    .labelled-values {
       margin-top: var(--vylo-space-s);
     }
 
-    th {
-      padding-inline-end: var(--vylo-space-l);
+    dd dl {
+      display: grid;
+      gap: var(--vylo-space-s);
+      margin: 0;
+    }
+
+    /* A dose that has no room beside its time goes below it. */
+    dd dl > div {
+      display: flex;
+      flex-wrap: wrap;
+      align-items: baseline;
+      column-gap: var(--vylo-space-m);
+    }
+
+    dd dt {
+      min-width: 4rem;
+      color: inherit;
       font: var(--vylo-text-body);
-      text-align: start;
     }
   `,
 })

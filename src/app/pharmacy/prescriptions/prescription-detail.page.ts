@@ -9,6 +9,7 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { formatAddress } from '@vylo/doctors/public/provider-labels';
+import { selectItems } from '@vylo/dossier/public/dossier.selectors';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StatusLabelComponent, type StatusLabelColor } from '@vylo/ui/buttons/status-label.component';
@@ -69,6 +70,11 @@ export class PrescriptionDetailPage implements ViewWillEnter {
   protected readonly prescription = this.page.prescription;
   protected readonly hasVaccine = computed(() => isVaccinationPrescription(this.prescription()));
   protected readonly hasMedicines = computed(() => hasMedicines(this.prescription()));
+  private readonly entries = this.store.selectSignal(selectItems);
+  /** Whoever comes back for the medicines must not book it twice. */
+  protected readonly isVaccinationBooked = computed(() =>
+    this.entries().some((entry) => 'prescriptionId' in entry && entry.prescriptionId === this.page.id),
+  );
   protected readonly otherPatient = injectOtherPatient(this.prescription);
   protected readonly status = computed(() => {
     const status = this.prescription()?.status ?? '';

@@ -1,4 +1,5 @@
 import { TEXTS } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
 import { pharmacy } from '../../../testing/pharmacies';
 import { openPrescriptions, prescription } from '../../../testing/prescriptions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
@@ -49,6 +50,18 @@ describe('a prescription', () => {
     expect(buttons.map(({ textContent }) => textContent.trim()).join(', ')).toBe(action);
   });
 
+  it('asks to book its vaccination first, until that is booked', async () => {
+    const { open, page, setDossier, settle } = await openPrescriptions();
+    const medications = [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }];
+    const bookedFor = (prescriptionId: string) => dossierItem('GENERIC_APPOINTMENT', { prescriptionId });
+    setDossier(prescription('one', { medications }), bookedFor('two'));
+    await open('detail/one');
+    expect(page().textContent).toContain(wallet.prescription.vaccinationFirst);
+    setDossier(prescription('one', { medications }), bookedFor('one'));
+    await settle();
+    expect(page().textContent).not.toContain(wallet.prescription.vaccinationFirst);
+  });
+
   it('says for whom it is, and then when to take how much', async () => {
     const { open, page, setDossier } = await openPrescriptions();
     const algifor = {
@@ -58,9 +71,8 @@ describe('a prescription', () => {
     setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
     await open('detail/one');
     const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
-    expect([values[0], values[2]]).toEqual(['Mia Meier', 'one']);
-    const cells = [...page().querySelectorAll('th, td')].map(({ textContent }) => textContent);
-    expect(cells).toEqual(['08:00', '1']);
+    expect([values[0], ...values.slice(2, 4)]).toEqual(['Mia Meier', '1', 'one']);
+    expect(page().querySelector('dd dt')?.textContent).toBe('08:00');
   });
 
   it('that cannot be loaded is not said to be missing', async () => {

@@ -81,6 +81,20 @@ describe('another time for an appointment', () => {
     expect(read(selectSelectedDate)).toBe(day);
   });
 
+  it('is looked for from the one that somebody else took, until the appointment is looked at again', () => {
+    const { choose, dispatch, open, openSlots, read } = setUp();
+    open('one', { startDateTime: early });
+    choose('2026-07-16T16:45:00+02:00');
+    dispatch(
+      PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: 'slotGone' }),
+    );
+    openSlots();
+    expect(read(selectSelectedDate)).toBe('2026-07-16');
+    open('one', { startDateTime: early });
+    openSlots();
+    expect(read(selectSelectedDate)).toBe('2026-07-15');
+  });
+
   it('is one of a day that has any, each shown once', () => {
     const { openSlots, read } = setUp();
     openSlots();

@@ -21,6 +21,8 @@ export interface PharmacyAppointmentState {
   sending: RequestState<undefined>;
   /** Chosen for it and not saved yet. */
   modifiedTimeSlot: string | null;
+  /** Was chosen, too, but somebody else was quicker: another time is looked for from there. */
+  lostTimeSlot: string | null;
   modifiedComment: string | null;
   availabilities: RequestState<PharmacyAvailabilities>;
   /** The day whose slots are listed, yyyy-MM-dd. */
@@ -33,6 +35,7 @@ const initialState: PharmacyAppointmentState = {
   appointmentRequestState: initialRequestState<PharmacyAppointment>(),
   sending: initialRequestState(undefined),
   modifiedTimeSlot: null,
+  lostTimeSlot: null,
   modifiedComment: null,
   availabilities: initialRequestState<PharmacyAvailabilities>({}),
   selectedDate: null,
@@ -53,7 +56,11 @@ export const pharmacyAppointmentFeature = createFeature({
     // The appointment. What was chosen for another one does not count for this one.
     on(PharmacyAppointmentActions.detailPageLoaded, (state, { appointmentId }): PharmacyAppointmentState => {
       const known = isShown(state, appointmentId) ? state : { ...initialState, sending: state.sending };
-      return { ...known, appointmentRequestState: requestLoading(known.appointmentRequestState) };
+      return {
+        ...known,
+        lostTimeSlot: null,
+        appointmentRequestState: requestLoading(known.appointmentRequestState),
+      };
     }),
     on(
       PharmacyAppointmentActions.loadDetailAppointmentSucceeded,
@@ -101,7 +108,7 @@ export const pharmacyAppointmentFeature = createFeature({
         ...state,
         sending: requestFailed(state.sending),
         ...((reason === 'slotGone' || reason === 'tooLate') &&
-          isShown(state, appointmentId) && { modifiedTimeSlot: null }),
+          isShown(state, appointmentId) && { modifiedTimeSlot: null, lostTimeSlot: state.modifiedTimeSlot }),
       }),
     ),
     on(
@@ -135,7 +142,7 @@ export const pharmacyAppointmentFeature = createFeature({
       (state, { availabilities }): PharmacyAppointmentState => ({
         ...state,
         availabilities: requestSucceeded(state.availabilities, availabilities),
-        selectedDate: openingDay(daysWithSlots(availabilities), bookedTime(state)) ?? null,
+        selectedDate: openingDay(daysWithSlots(availabilities), wantedTime(state)) ?? null,
       }),
     ),
     on(
@@ -169,8 +176,8 @@ const isAt = (appointment: PharmacyAppointment | undefined, time: string | null)
   time !== null &&
   readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
 
-const bookedTime = ({ appointmentRequestState, modifiedTimeSlot }: PharmacyAppointmentState) =>
-  modifiedTimeSlot ?? appointmentRequestState.data?.startDateTime;
+const wantedTime = ({ appointmentRequestState, lostTimeSlot, modifiedTimeSlot }: PharmacyAppointmentState) =>
+  modifiedTimeSlot ?? lostTimeSlot ?? appointmentRequestState.data?.startDateTime;
 
 /** The earliest first. */
 const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>

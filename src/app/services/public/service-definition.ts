@@ -39,6 +39,7 @@ export interface ShownService extends ServiceBase {
 
 /** One that people meet on their way, such as a booking at a doctor's. */
 interface HiddenService extends ServiceBase {
+  /** The compiler asks for it, too, where a service that people should see has no title in the texts yet. */
   isNeverShown: true;
 }
 

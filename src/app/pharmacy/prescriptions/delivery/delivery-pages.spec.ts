@@ -146,6 +146,20 @@ describe('a parcel', () => {
       { birthdate: null },
       { ...unknown, isForOther: false, asksAboutPregnancy: true },
     ],
+    [
+      'a child without a name',
+      '',
+      '2020-07-01',
+      {},
+      { ...unknown, isForOther: false, asksAboutPregnancy: false },
+    ],
+    [
+      'somebody whose date of birth is none',
+      'Luca Meier',
+      'unknown',
+      { gender: 'f', birthdate: null },
+      { ...unknown, isForOther: false, asksAboutPregnancy: true },
+    ],
     ['his wife', 'Mia Meier', '1980-03-05', {}, { ...unknown, asksAboutPregnancy: true }],
     ['his small son', 'Luca Meier', '2020-07-01', {}, { ...unknown, asksAboutPregnancy: false }],
   ] as const)('comes with answers about %s', async (_, name, birthDate, profile, expected) => {
@@ -162,7 +176,7 @@ describe('a parcel', () => {
     expect({
       height: fieldByLabel(page(), asked.howTall).value,
       isAllergic: checked().includes(common.actions.yes),
-      isForOther: page().textContent.includes(name),
+      isForOther: page().textContent.includes(questions.forOther.split('#')[0] ?? ''),
       asksAboutPregnancy: page().textContent.includes(asked.pregnant),
     }).toEqual(expected);
     vi.useRealTimers();

@@ -101,10 +101,11 @@ export class PrescriptionDeliveryQuestionnairePage {
   protected readonly prescription = this.page.prescription;
   protected readonly otherPatient = injectOtherPatient(this.prescription);
   private readonly birthDate = computed(() => this.prescription()?.patient?.birthDate);
-  /** Of somebody else the profile knows nothing. Father and son may share a name, and differ in their birth dates. */
+  /** Of somebody else the profile knows nothing. A name may be missing, and father and son may share one. */
   protected readonly known = computed((): Partial<UserProfile> => {
     const profile = this.profile();
-    const isUser = !this.otherPatient() && (!this.birthDate() || profile?.birthdate);
+    const born = this.birthDate()?.slice(0, 10);
+    const isUser = !this.otherPatient() && (!born || born === profile?.birthdate?.slice(0, 10));
     // The profile doesn't know what comes from which pharmacy.
     return isUser ? { ...profile, takeMedicaments: null } : {};
   });
