@@ -29,10 +29,9 @@ function setUp(who: string, basicInsurance: BasicInsurance) {
     ],
     { isPreviewMode, cachedUserData: { language: 'de', basicInsurance } },
   );
-  const url = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/page/home');
   const auth0ClientState = { idTokenClaims: isPreviewMode ? null : {}, user: null };
   store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
-  return { store, relay, url };
+  return { store, relay };
 }
 
 describe('insurer of the new year', () => {
@@ -48,15 +47,20 @@ describe('insurer of the new year', () => {
   const { homePageEntered, homePageRefreshed } = LayoutActions;
   const sessionLost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected;
 
+  const home = '/page/home';
+
   it.each`
-    insurerId | confirmed    | actions                                     | times
-    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${1}
-    ${'8'}    | ${null}      | ${[homePageEntered(), homePageRefreshed()]} | ${1}
-    ${'8'}    | ${TODAY}     | ${[homePageEntered()]}                      | ${0}
-    ${null}   | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${0}
-    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered(), sessionLost()]}       | ${0}
-  `('$insurerId, confirmed $confirmed, is asked for $times times', ({ actions, times, ...insurance }) => {
+    insurerId | confirmed    | actions                                     | url              | times
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${home}          | ${1}
+    ${'8'}    | ${null}      | ${[homePageEntered(), homePageRefreshed()]} | ${home}          | ${1}
+    ${'8'}    | ${TODAY}     | ${[homePageEntered()]}                      | ${home}          | ${0}
+    ${null}   | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${home}          | ${0}
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered(), sessionLost()]}       | ${home}          | ${0}
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${'/assessment'} | ${0}
+  `('$insurerId, confirmed $confirmed, is asked for $times times at $url', (row) => {
+    const { actions, url, times, ...insurance } = row;
     const { store } = setUp('guest', insurance);
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     const ask = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
     for (const action of actions) {
       store.dispatch(action);
@@ -68,19 +72,18 @@ describe('insurer of the new year', () => {
   });
 
   it.each([
-    ['comes back', '/page/home', appResumed(), 1],
-    ['comes back', '/doctor/search', appResumed(), 0],
-    ['has gone on', '/doctor/search', homePageEntered(), 0],
-  ])('who %s to %s after New Year’s Eve: %s, %i', (_who, shown, action, times) => {
+    [home, 1],
+    ['/doctor/search', 0],
+  ])('is asked for when somebody comes back to %s after New Year’s Eve: %i', (url, times) => {
     vi.setSystemTime(new Date(LAST_YEAR));
-    const { store, url } = setUp('guest', { insurerId: '8', confirmed: LAST_YEAR });
+    const { store } = setUp('guest', { insurerId: '8', confirmed: LAST_YEAR });
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     const ask = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
     store.dispatch(homePageEntered());
     vi.advanceTimersByTime(1000);
     expect(ask).not.toHaveBeenCalled();
     vi.setSystemTime(new Date(TODAY));
-    store.dispatch(action);
-    url.mockReturnValue(shown);
+    store.dispatch(appResumed());
     vi.advanceTimersByTime(1000);
     expect(ask).toHaveBeenCalledTimes(times);
   });
