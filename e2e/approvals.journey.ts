@@ -72,7 +72,7 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   await page.getByRole('button', { name: 'Zu den Bewilligungen' }).click();
   await expect(page.locator('vylo-appointment-approval-card')).toHaveCount(2);
   await card(page, 'Psychiatrie').getByText('Psychiatrie').click();
-  await expect(page).toHaveURL(/\/doctor\/search\?specialty=1017$/);
+  await expect(page).toHaveURL(/\/doctor\/search\?specialty=1017&from=approval$/);
 });
 
 test('an approval is extended once; a bad connection keeps nobody from reporting', async ({

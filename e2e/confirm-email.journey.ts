@@ -1,6 +1,14 @@
-import { expect } from '@playwright/test';
+import { type Response, expect } from '@playwright/test';
+import { decodeJwt } from 'jose';
 import { checkAccessibility } from './check-accessibility.ts';
-import { logIn, test } from './world.ts';
+import { cut } from './connection.ts';
+import { logIn, shown, test } from './world.ts';
+
+async function tellsConfirmation(response: Response): Promise<boolean> {
+  if (!response.url().endsWith('/oauth/token') || !response.ok()) return false;
+  const { id_token } = (await response.json()) as { id_token: string };
+  return decodeJwt(id_token)['email_verified'] === true;
+}
 
 test('a wrong e-mail address is corrected and confirmed', async ({ page, world }) => {
   const person = await world.newPerson('unconfirmed-email', { profile: { language: 'de' } });
@@ -25,6 +33,14 @@ test('a wrong e-mail address is corrected and confirmed', async ({ page, world }
   await field.fill(email);
   await field.press('Enter');
   await expect(step.getByText(email)).toBeVisible();
+  const renewed = page.waitForResponse(tellsConfirmation);
   await page.request.get((await world.lastMessage(email)).link ?? '');
   await expect(step).toBeHidden({ timeout: 15_000 });
+  await renewed;
+
+  // The next start knows it without asking: nobody else changes the address without the password.
+  await cut(page, '**/userinfo');
+  await page.goto('/auth/profile/settings');
+  await shown(page).getByRole('button', { name: 'Ändern', exact: true }).first().click();
+  await expect(page.getByRole('textbox', { name: 'Passwort' })).toBeVisible();
 });

@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { logInAt, pretendPhone } from './phone.ts';
-import { type World, comeIn, test } from './world.ts';
+import { type Phone, logInAt, pretendPhone } from './phone.ts';
+import { type Person, comeIn, test } from './world.ts';
 
 const DOT =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
@@ -24,16 +24,12 @@ async function addFile(page: Page, source: string, name: string, buffer: Buffer)
 }
 
 /** Somebody on a phone, logged in. */
-async function comeInOnPhone(page: Page, world: World) {
-  const phone = await pretendPhone(page, 'android', '1.2.0');
-  await page.goto('/auth/login');
+async function comeInOnPhone(page: Page, phone: Phone, person: Person): Promise<void> {
   await page.getByRole('button', { name: 'Anmelden' }).click();
-  const person = await world.newPerson('insured', { dossier: [] });
   const url = await logInAt(page.context(), await phone.openedPage(), person);
   await phone.tellApp('browserFinished');
   await phone.tellApp('appUrlOpen', { url });
   await expect(page).toHaveURL(/\/page\/home$/);
-  return phone;
 }
 
 test('a document is photographed, described, opened, shared and deleted', async ({ page, world }) => {
@@ -118,7 +114,9 @@ test('a file that is too large is refused at once, and a picture made smaller', 
 });
 
 test('on a phone paper is scanned, and other apps hand over their files', async ({ page, world }) => {
-  const phone = await comeInOnPhone(page, world);
+  const phone = await pretendPhone(page, 'android', '1.2.0');
+  await page.goto('/auth/login');
+  await comeInOnPhone(page, phone, await world.newPerson('insured', { dossier: [] }));
   await openDossier(page);
   await page.getByRole('button', { name: 'Dokument hinzufügen' }).click();
   await page.getByRole('button', { name: 'Dokument scannen' }).click();
@@ -135,6 +133,23 @@ test('on a phone paper is scanned, and other apps hand over their files', async 
   await expect(nameField(page)).toHaveValue('Röntgenbild.pdf');
   await save(page);
   await expect(card(page, 'Röntgenbild.pdf')).toBeVisible();
+});
+
+test('a photograph comes back when the phone has ended the app behind the camera', async ({
+  page,
+  world,
+}) => {
+  const phone = await pretendPhone(page, 'android', '1.2.0');
+  await page.goto('/auth/login');
+  const person = await world.newPerson('insured', { dossier: [] });
+  await comeInOnPhone(page, phone, person);
+  await phone.restartWithPhoto(DOT);
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await comeInOnPhone(page, phone, person);
+  await nameField(page).fill('Rezept');
+  expect(await page.evaluate(() => localStorage.getItem('phone:file:photo.png'))).toBeNull();
+  await save(page);
+  await expect(page.locator('ion-toast').getByText('Ihr Dokument ist jetzt im Dossier.')).toBeInViewport();
 });
 
 test('a guest is helped to an account first', async ({ page }) => {

@@ -93,7 +93,7 @@ test('a login by redirect leads back into the app, with a code that only its sen
 }) => {
   const identity = `${world.url}/identity`;
   const verifier = crypto.randomUUID().repeat(2);
-  const redirect_uri = 'ch.vylo.app.dev://login.vylo.example/auth/login';
+  const redirect_uri = 'ch.vylo.app://login.vylo.example/auth/login';
   const client_id = 'vylo-local';
   const ask = (more: Record<string, string>) =>
     request.get(`${identity}/authorize`, {

@@ -105,7 +105,7 @@ test('who books for somebody else is asked who that is', async ({ page }) => {
   const choices = await open(page, 'vylo-debug-choices');
   const holder = choices.locator('vylo-appointment-holder');
   const state = choices.locator('pre');
-  await holder.getByLabel('Für eine andere Person').check();
+  await holder.getByLabel('Um eine andere Person').check();
   await expect(state).toContainText('INVALID');
   await holder.getByLabel('Vorname').fill('Zoë');
   await holder.getByLabel('Nachname').fill('Müller');

@@ -19,7 +19,7 @@ test('on a phone the login page opens in a window of its own and leads back by a
 
   await logInButton.click();
   const link = await logInAt(context, await phone.openedPage(), await world.newPerson());
-  expect(link).toMatch(/^ch\.vylo\.app\.dev:\/\/login\.vylo\.example\/auth\/login\?code=/);
+  expect(link).toMatch(/^ch\.vylo\.app:\/\/login\.vylo\.example\/auth\/login\?code=/);
   await phone.tellApp('browserFinished');
   await phone.tellApp('appUrlOpen', { url: link });
   await expect(page).toHaveURL(/\/page\/home$/);

@@ -1,13 +1,15 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { type Person, logIn } from './world.ts';
 
-interface Phone {
+export interface Phone {
   /** Raises an event of the phone, such as "pause". */
   tellApp(event: string, data?: object): Promise<void>;
   /** The address that the app shows in its browser window. */
   openedPage(): Promise<string>;
   /** Ends the app and starts it again, as the phone does when a link is tapped. */
   restartApp(link?: string): Promise<void>;
+  /** Ends the app behind the camera. The photograph comes with its next start. */
+  restartWithPhoto(picture: string): Promise<void>;
   /** Another app hands a file to this one. */
   shareFile(name: string, content: Buffer): Promise<void>;
   /** Whose finger is on the reader from now on. */
@@ -27,11 +29,16 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
       ([type, detail]) => void window.dispatchEvent(new CustomEvent(`phone:${type}`, { detail })),
       [event, detail] as const,
     );
+  const restartApp = async (link = '') => {
+    await remember('phone:launch-url', link);
+    await page.evaluate(() => sessionStorage.clear());
+    await page.goto('/');
+  };
   return {
     tellApp,
     shareFile: async (name, content) => {
       await remember(`phone:file:${name}`, content.toString('base64'));
-      const url = `ch.vylo.app.dev://dossier/share?shareFileUrl=${encodeURIComponent(name)}`;
+      const url = `ch.vylo.app://dossier/share?shareFileUrl=${encodeURIComponent(name)}`;
       await tellApp('appUrlOpen', { url });
     },
     openedPage: async () => {
@@ -39,10 +46,13 @@ export async function pretendPhone(page: Page, name: 'ios' | 'android', version:
       await page.evaluate(() => localStorage.removeItem('phone:opened'));
       return (await opened.jsonValue()) ?? '';
     },
-    restartApp: async (link = '') => {
-      await remember('phone:launch-url', link);
-      await page.evaluate(() => sessionStorage.clear());
-      await page.goto('/');
+    restartApp,
+    restartWithPhoto: async (picture) => {
+      await remember('phone:file:photo.png', picture);
+      const data = { path: 'photo.png', webPath: `data:image/png;base64,${picture}`, format: 'png' };
+      const result = { pluginId: 'Camera', methodName: 'getPhoto', success: true, data };
+      await remember('phone:kept:appRestoredResult', JSON.stringify(result));
+      await restartApp();
     },
     holdFinger: (whose) => remember('phone:finger', whose),
   };
@@ -153,7 +163,12 @@ function playPhone({ name, version }: { name: string; version: string }): void {
         __: string,
         { eventName }: { eventName: string },
         listener: (data: unknown) => void,
-      ) => window.addEventListener(`phone:${eventName}`, (event) => listener((event as CustomEvent).detail)),
+      ) => {
+        window.addEventListener(`phone:${eventName}`, (event) => listener((event as CustomEvent).detail));
+        const kept = memory.getItem(`phone:kept:${eventName}`);
+        memory.removeItem(`phone:kept:${eventName}`);
+        if (kept) listener(JSON.parse(kept));
+      },
     },
   });
 }

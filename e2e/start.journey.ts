@@ -181,8 +181,12 @@ test('after a release the next page opens anew, and says that what was typed is 
   await page.getByPlaceholder('Suchen …').fill('fieber');
   page.on('request', (request) => (isOld &&= !request.isNavigationRequest()));
   await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
-  await expect(page.getByText('Bitte geben Sie noch einmal ein, was nicht gespeichert war.')).toBeVisible();
+  const notice = page.getByText('Bitte geben Sie noch einmal ein, was nicht gespeichert war.');
+  await expect(notice).toBeVisible();
   await expect(page).toHaveURL(/\/symptomchecker/);
+  // Loading it once more loses nothing.
+  await page.reload({ waitUntil: 'networkidle' });
+  await expect(notice).toHaveCount(0);
 });
 
 test('a file that got lost on a bad line keeps nobody from logging in', async ({ page, world }) => {

@@ -37,7 +37,7 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
 
   // An old link or reminder cannot tell the insurer twice.
   await page.goto('/doctor/tessan-time-frame/referral-select-referral/knee');
-  await expect(page.getByText('Bei diesem Symptom-Check geht das nicht mehr.')).toBeVisible();
+  await expect(page.getByText('Bei diesem Symptom-Check geht das nicht.')).toBeVisible();
   await expect(confirm).toHaveCount(0);
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Ergebnis' }).click();
@@ -62,7 +62,8 @@ test('an emergency is reported once there is a connection', async ({ page, world
   await agree(page);
   await checkAccessibility(page);
   await cut(page, '**/timeframes');
-  await page.getByRole('button', { name: 'Weiter' }).click();
+  const send = page.getByRole('button', { name: 'Behandlung im Notfall melden' });
+  await send.click();
   await expect(page.getByRole('heading', { name: 'Behandlung nicht gemeldet' })).toBeVisible();
   await checkAccessibility(page);
   mend(page);
@@ -76,7 +77,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
     await expect(page).toHaveTitle(/^Einen Moment/);
     await route.fallback();
   });
-  await page.getByRole('button', { name: 'Weiter' }).click();
+  await send.click();
   const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv', {
     timeZone: 'Europe/Zurich',
   });

@@ -129,7 +129,7 @@ test('somebody who travels is called about vaccinations, and has told everything
 test('a son asks for his mother, and a lost connection loses nothing', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured'));
   await beginConsultation(page);
-  await choose(page, 'Für wen buchen Sie?', 'Für eine andere Person');
+  await choose(page, 'Um wen geht es?', 'Um eine andere Person');
   await shown(page).getByLabel('Vorname').fill('Ada');
   await shown(page).getByLabel('Nachname').fill('Rossi');
   await shown(page).getByLabel('Geburtsdatum').fill('2.4.1950');

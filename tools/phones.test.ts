@@ -53,11 +53,11 @@ test('both have the version of package.json', () => {
 
 test('the login finds back to the app', () => {
   const ids = [local, production].map(({ auth0 }) => auth0.nativeRedirectUri.split(':')[0] ?? '');
-  const [id = ''] = all(gradle, /applicationId "(.+)"/g);
-  const [suffix = ''] = all(gradle, /applicationIdSuffix '(.+)'/g);
-  assert.deepEqual([id + suffix, id], ids);
-  assert.deepEqual(all(xcode, /PRODUCT_BUNDLE_IDENTIFIER = (.+);/g), ids);
-  assert.deepEqual([capacitor.appId, production.links.urlScheme], [id, id]);
+  const id = capacitor.appId ?? '';
+  assert.deepEqual([...ids, production.links.urlScheme], [id, id, id]);
+  // A build for trying out comes back from the same login.
+  assert.deepEqual(all(gradle, /applicationId\w* ["'](.+)["']/g), [id]);
+  assert.deepEqual(all(xcode, /PRODUCT_BUNDLE_IDENTIFIER = (.+);/g), [id, id]);
   assert.match(manifest, /android:scheme="\$\{applicationId\}"/);
   assert.match(plist, /<key>CFBundleURLSchemes<\/key>\s*<array>\s*<string>\$\(PRODUCT_BUNDLE_IDENTIFIER\)</);
 });

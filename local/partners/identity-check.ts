@@ -29,7 +29,7 @@ export function identityCheck(appOrigin: string): Hono {
     const answers = (await context.req.parseBody()) as Record<string, string>;
     Object.assign(transaction, resultOf(findAccount(tc), answers), { modified: new Date().toISOString() });
     const isPhone = /Android|iPhone|iPad/.test(context.req.header('user-agent') ?? '');
-    const back = isPhone ? `${environment.links.urlScheme}.dev:/` : appOrigin;
+    const back = isPhone ? `${environment.links.urlScheme}:/` : appOrigin;
     return context.html(
       page(
         language,

@@ -9,6 +9,7 @@ import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { loggedIn, setUpApp } from './app';
 import { openPages } from './pages';
+import { BookAppointmentPage } from '@vylo/telemedicine/call-back/book-appointment.page';
 import { TelemedicineModule } from '@vylo/telemedicine/telemedicine.module';
 import { CallBackStoreModule } from '@vylo/telemedicine/call-back/call-back-store.module';
 
@@ -45,3 +46,22 @@ export async function visitCallBacks(phoneNumber: string | null = NUMBER) {
       backend.expectOne((request) => request.method === method && request.url.endsWith(end)),
   };
 }
+
+export async function openBooking(query = '', phoneNumber?: string | null) {
+  const app = await visitCallBacks(phoneNumber);
+  const component = await app.harness.navigateByUrl(`/telemedicine/main${query}`, BookAppointmentPage);
+  component.ionViewWillEnter();
+  await app.settle();
+  const agree = async () => {
+    app.page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+    await app.settle();
+  };
+  return { ...app, agree };
+}
+
+export const assessment = (id: string) => ({
+  id,
+  token: `token-${id}`,
+  createDate: '2026-01-01',
+  symptomName: 'Husten',
+});

@@ -109,7 +109,7 @@ describe('waiting flows', () => {
     expect(next()).toEqual([
       CoreActions.goAsRoot({
         path: route.path,
-        options: { queryParams: route.query, animated: true },
+        options: { queryParams: route.query, animated: true, info: { key: RedirectKey.DEEP_LINK, route } },
       }),
     ]);
     expect(next()).toEqual([CoreActions.goAsRoot({ path: ['/page/home'], options: { animated: true } })]);

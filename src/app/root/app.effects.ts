@@ -81,7 +81,7 @@ export class AppEffects {
         next
           ? CoreActions.goAsRoot({
               path: next.route.path,
-              options: { queryParams: next.route.query, animated: true },
+              options: { queryParams: next.route.query, animated: true, info: next },
             })
           : CoreActions.goAsRoot({ path: ['/page/home'], options: { animated: true } }),
       ),

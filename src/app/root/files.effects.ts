@@ -1,13 +1,17 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { AppFilesService } from '@vylo/core/device/app-files.service';
+import { closeShownFiles } from '@vylo/core/device/browser-files';
 import { MediaService } from '@vylo/core/device/media.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import * as CoreActions from '@vylo/core/store/core.actions';
+import { isVerificationTimeoutExpired } from '@vylo/identity/public/auth-utils';
+import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, defer } from 'rxjs';
-import { catchError, concatMap, filter, map } from 'rxjs/operators';
+import { catchError, concatMap, filter, first, map, pairwise, switchMap, tap } from 'rxjs/operators';
 
 /** Opened documents do not stay on the phone, and least of all when their owner has left. */
 @Injectable()
@@ -16,6 +20,7 @@ export class FilesEffects {
   private readonly files = inject(AppFilesService);
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly media = inject(MediaService);
+  private readonly store = inject(Store);
 
   readonly clearCacheFolder$ = createEffect(() =>
     this.actions$.pipe(
@@ -56,5 +61,39 @@ export class FilesEffects {
         ),
       ),
     { dispatch: false },
+  );
+
+  /** On a shared computer the next person would find them in other tabs and in the browser's history. */
+  readonly closeShownFiles$ = createEffect(
+    () =>
+      this.store.select(selectAccountId).pipe(
+        pairwise(),
+        filter(([former]) => former !== undefined),
+        tap(closeShownFiles),
+      ),
+    { dispatch: false },
+  );
+
+  /** A file from another app that waits for a login is nobody's: whoever comes much later did not share it. */
+  readonly forgetSharedFile$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(CoreActions.handleDeepLink),
+      map(({ parameters }) => ({ path: parameters['shareFileUrl'], since: Date.now() })),
+      filter(({ path }) => path !== undefined),
+      switchMap(({ path = '', since }) =>
+        this.actions$.pipe(
+          ofType(SharedAuthActions.auth0LoginSucceeded, SharedAuthActions.auth0LoginFailed),
+          // Who fails tries again.
+          first((action) => !('problem' in action && action.problem)),
+          filter(
+            ({ type }) =>
+              type === SharedAuthActions.auth0LoginFailed.type || isVerificationTimeoutExpired(since),
+          ),
+          // It may have been saved long ago.
+          tap(() => void this.files.deleteShared(path).catch(() => undefined)),
+          map(() => CoreActions.sharedFileForgotten()),
+        ),
+      ),
+    ),
   );
 }

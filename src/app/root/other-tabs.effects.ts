@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { closeShownFiles } from '@vylo/core/device/browser-files';
 import { appCacheLoaded, resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { fromEvent, merge } from 'rxjs';
@@ -49,6 +50,7 @@ export class OtherTabsEffects {
         tap(() => {
           // What a form would ask about is somebody else's now.
           window.onbeforeunload = null;
+          closeShownFiles();
           location.reload();
         }),
       ),

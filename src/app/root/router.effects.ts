@@ -18,6 +18,13 @@ function openAnew(url: string): void {
   location.reload();
 }
 
+/** The browser keeps what a page is told: loading it once more loses nothing. */
+function takeLostInput(): boolean {
+  const isLost = Boolean((history.state as { isInputLost?: boolean } | null)?.isInputLost);
+  if (isLost) history.replaceState(null, '');
+  return isLost;
+}
+
 /** The only place that moves between screens by code. */
 @Injectable()
 export class RouterEffects {
@@ -26,7 +33,7 @@ export class RouterEffects {
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly visited = inject(RoutingStateService);
-  private readonly isInputLost = Boolean((history.state as { isInputLost?: boolean } | null)?.isInputLost);
+  private readonly isInputLost = takeLostInput();
 
   readonly go$ = createEffect(
     () =>

@@ -21,6 +21,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { type Observable, Subject, combineLatest, fromEvent, timer } from 'rxjs';
 import { filter, map, switchMap, take } from 'rxjs/operators';
@@ -42,7 +43,13 @@ const PATIENCE = { page: 20_000, widget: 3000 };
 /** The partner's widget, in which the user books. */
 @Component({
   selector: 'vylo-doctor-appointment',
-  imports: [IonContent, LoadingContainerErrorComponent, PageToolbarComponent, SkeletonComponent],
+  imports: [
+    BlockBackDirective,
+    IonContent,
+    LoadingContainerErrorComponent,
+    PageToolbarComponent,
+    SkeletonComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-appointment.page.html',
   styles: `

@@ -2,9 +2,9 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { Store } from '@ngrx/store';
-import { exitApp, showExitToast } from '@vylo/core/store/core.actions';
+import { exitApp, goAsRoot, showExitToast } from '@vylo/core/store/core.actions';
 
-/** Android's back button on the home page, where nothing is left to go back to: two presses leave the app. */
+/** Android's back button where nothing is left to go back to: from another tab it leads home, and there two presses leave the app. */
 @Injectable({ providedIn: 'root' })
 export class BackButtonService {
   private readonly platform = inject(Platform);
@@ -17,12 +17,15 @@ export class BackButtonService {
 
   registerBackButtonEvent(): void {
     // The lowest priority of all: every screen, modal and page before it may take the press.
-    this.platform.backButton.subscribeWithPriority(-1, () => this.leaveFromHome());
+    this.platform.backButton.subscribeWithPriority(-1, () => this.leaveTab());
   }
 
-  private leaveFromHome(): void {
-    if (this.router.url !== '/page/home') return;
-    if (Date.now() - this.lastTimeBackPress < this.timePeriodToExit) {
+  private leaveTab(): void {
+    const [page = ''] = this.router.url.split(/[?#]/);
+    if (!page.startsWith('/page/')) return;
+    if (page !== '/page/home') {
+      this.store.dispatch(goAsRoot({ path: ['/page/home'] }));
+    } else if (Date.now() - this.lastTimeBackPress < this.timePeriodToExit) {
       this.store.dispatch(exitApp());
     } else {
       this.lastTimeBackPress = Date.now();

@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { BarcodeScanner } from '@capacitor-mlkit/barcode-scanning';
 import { logger } from '@vylo/core/logger/logger';
-import { firstValueFrom } from 'rxjs';
+import { Subject, firstValueFrom } from 'rxjs';
 import { BarcodeScannerService } from './barcode-scanner.service';
+import { NativeAppService } from './native-app.service';
 import { PLATFORM } from './platform';
 
 vi.mock('@capacitor-mlkit/barcode-scanning', () => ({
@@ -25,7 +26,14 @@ const backListeners = () => {
   return register.mock.calls;
 };
 
-const onPhone = () => TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'ios' }] });
+const paused$ = new Subject<void>();
+const onPhone = () =>
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: PLATFORM, useValue: 'ios' },
+      { provide: NativeAppService, useValue: { paused$ } },
+    ],
+  });
 
 describe('barcode scanner', () => {
   const observer = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
@@ -47,6 +55,13 @@ describe('barcode scanner', () => {
     expect(isPageHidden()).toBe(false);
     await vi.waitFor(() => expect(BarcodeScanner.stopScan).toHaveBeenCalled());
     expect(BarcodeScanner.removeAllListeners).toHaveBeenCalled();
+  });
+
+  it('ends when the app is put away: the lock screen would lie behind the camera', async () => {
+    paused$.next();
+    expect(isPageHidden()).toBe(false);
+    expect(observer.next).not.toHaveBeenCalled();
+    await vi.waitFor(() => expect(BarcodeScanner.stopScan).toHaveBeenCalled());
   });
 
   it('ends silently with the back button, before any screen sees the press', async () => {

@@ -1,8 +1,9 @@
 import { Injectable, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { logger } from '@vylo/core/logger/logger';
-import { type Observable, Subject, type Subscription, defer, of } from 'rxjs';
+import { type Observable, Subject, type Subscription, defer, merge, of } from 'rxjs';
 import { finalize, map, switchMap, take, takeUntil, tap } from 'rxjs/operators';
+import { NativeAppService } from './native-app.service';
 import { PLATFORM } from './platform';
 import { pluginEvents } from './plugin-events';
 
@@ -16,6 +17,7 @@ const plugin = () => import('@capacitor-mlkit/barcode-scanning');
 @Injectable({ providedIn: 'root' })
 export class BarcodeScannerService {
   private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly app = inject(NativeAppService);
   private readonly platform = inject(Platform);
   private readonly cancelled$ = new Subject<void>();
   private backButton: Subscription | undefined;
@@ -42,7 +44,8 @@ export class BarcodeScannerService {
       map(({ barcodes: [barcode] }) => ({ barcode })),
       tap({ error: (error: unknown) => logger.error('BarcodeScanner.startScan() failed', error) }),
       take(1),
-      takeUntil(this.cancelled$),
+      // The lock screen would lie behind the camera.
+      takeUntil(merge(this.cancelled$, this.app.paused$)),
       finalize(() => {
         this.reset();
         this.cameraStopped = this.stopCamera();

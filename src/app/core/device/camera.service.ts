@@ -70,8 +70,8 @@ export class CameraService {
     }
   }
 
-  /** The phone keeps a copy of each photo that was taken for the app. */
-  async deletePhoto({ path }: Photo): Promise<void> {
+  /** The phone keeps a copy of each picture that it gives to the app. */
+  async deletePhoto({ path }: Pick<Photo, 'path'>): Promise<void> {
     if (!path) return;
     const { Filesystem } = await import('@capacitor/filesystem');
     await Filesystem.deleteFile({ path });

@@ -3,6 +3,8 @@ import type { PickedFile } from '@capawesome/capacitor-file-picker';
 import { fromBase64 } from './base64';
 import type { UnreadFile } from './unread-file';
 
+export type { PickedFile };
+
 @Injectable({ providedIn: 'root' })
 export class FilePickerService {
   /** One file of the given MIME types; null when the user gave up. */
@@ -11,15 +13,18 @@ export class FilePickerService {
     try {
       const { files } = await FilePicker.pickFiles({ types, limit: 1 });
       const [file] = files;
-      if (!file) return null;
-      const { name, mimeType, size } = file;
-      return { name, mimeType, size, read: () => read(file) };
+      return file ? toUnread(file) : null;
     } catch (error) {
       if (error instanceof Error && error.message === 'pickFiles canceled.') return null;
       throw error;
     }
   }
 }
+
+export const toUnread = (file: PickedFile): UnreadFile => {
+  const { name, mimeType, size } = file;
+  return { name, mimeType, size, read: () => read(file) };
+};
 
 /** A browser hands over the file itself, a phone says where it lies. */
 async function read({ blob, path = '', mimeType }: PickedFile): Promise<Blob> {

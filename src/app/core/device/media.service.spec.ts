@@ -1,7 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { FileOpener } from '@capacitor-community/file-opener';
 import { Filesystem } from '@capacitor/filesystem';
-import { firstValueFrom } from 'rxjs';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { MediaService } from './media.service';
 import { PLATFORM } from './platform';
 
@@ -15,7 +17,7 @@ const base64 = btoa('Befund');
 
 describe('files on a phone', () => {
   it('are written to the app’s own folder, whatever their name, and opened', async () => {
-    TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'android' }] });
+    setUpApp([{ provide: PLATFORM, useValue: 'android' }]);
     await firstValueFrom(
       TestBed.inject(MediaService).previewContent(base64, '../Befund 1/2.pdf', 'application/pdf'),
     );
@@ -33,6 +35,34 @@ describe('files on a phone', () => {
   });
 });
 
+describe('a phone that cannot show a file', () => {
+  const notifyError = vi.fn();
+  const { noAppForFile, noCalendar, phoneFull } = TEXTS.common.error;
+  const noApp = { code: '8' };
+
+  it.each([
+    { what: 'a document without an app', opening: noApp, says: noAppForFile },
+    { what: 'an appointment without a calendar', isAppointment: true, opening: noApp, says: noCalendar },
+    { what: 'a document without room', writing: { code: 'OS-PLUG-FILE-0013' }, says: phoneFull },
+    { what: 'a document for another reason', opening: { code: '9' }, says: undefined },
+  ])('says what is missing: $what', async ({ isAppointment, opening, writing, says }) => {
+    notifyError.mockClear();
+    setUpApp([
+      { provide: PLATFORM, useValue: 'android' },
+      { provide: NotifyService, useValue: { notifyError } },
+    ]);
+    if (opening) vi.mocked(FileOpener.open).mockRejectedValueOnce(opening);
+    if (writing) vi.mocked(Filesystem.writeFile).mockRejectedValueOnce(writing);
+    const media = TestBed.inject(MediaService);
+    const shown$ = isAppointment
+      ? media.openFileFromContent('BEGIN', 'a.ics', 'text/calendar', true)
+      : media.previewContent(base64, 'a.pdf', 'application/pdf');
+    const end = lastValueFrom(shown$, { defaultValue: 'told' });
+    await (says ? expect(end).resolves.toBe('told') : expect(end).rejects.toBe(opening));
+    expect(notifyError.mock.calls).toEqual(says ? [[says]] : []);
+  });
+});
+
 describe('files in a browser', () => {
   const createObjectURL = vi.fn<(file: Blob) => string>(() => 'blob:file');
   const revokeObjectURL = vi.fn();
@@ -44,6 +74,7 @@ describe('files in a browser', () => {
     { type: 'text/html', mayOpen: true, isDownloaded: true },
     { type: 'image/svg+xml', mayOpen: true, isDownloaded: true },
   ])('of type $type are downloaded: $isDownloaded', async ({ type, mayOpen, isDownloaded }) => {
+    setUpApp();
     Object.assign(URL, { createObjectURL, revokeObjectURL });
     click.mockClear();
     vi.spyOn(window, 'open').mockReturnValue(mayOpen ? window : null);

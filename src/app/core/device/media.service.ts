@@ -1,8 +1,12 @@
 import { Injectable, inject } from '@angular/core';
-import { Observable, defer } from 'rxjs';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { EMPTY, type MonoTypeOperatorFunction, Observable, defer } from 'rxjs';
+import { catchError } from 'rxjs/operators';
 import { type AppFolder, AppFilesService } from './app-files.service';
 import { fromBase64, toBase64 } from './base64';
 import { browserAddress, showInBrowser } from './browser-files';
+import { FileConstants } from './file-constants';
 import { PLATFORM } from './platform';
 
 export interface FetchedImage {
@@ -10,18 +14,29 @@ export interface FetchedImage {
   imageUrl: string;
 }
 
-/** Shows files to the user and hands them to other apps; a browser opens a tab or downloads. */
+/** What another try does not help with, as the plugins call it. */
+const NO_APP = '8';
+const NOT_WRITTEN = 'OS-PLUG-FILE-0013';
+
+/**
+ * Shows files to the user and hands them to other apps; a browser opens a tab or downloads. What the phone lacks for it
+ * is said here, and then nothing follows.
+ */
 @Injectable({ providedIn: 'root' })
 export class MediaService {
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly files = inject(AppFilesService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
 
   previewContent(base64: string, fileName: string, mimeType: string): Observable<void> {
-    return defer(() => this.open('Cache', base64, fileName, mimeType));
+    return defer(() => this.open('Cache', base64, fileName, mimeType)).pipe(this.sayWhatIsMissing());
   }
 
   previewBinaryContent(content: BlobPart, fileName: string, mimeType: string): Observable<void> {
-    return defer(async () => this.open('Cache', await toBase64(content), fileName, mimeType));
+    return defer(async () => this.open('Cache', await toBase64(content), fileName, mimeType)).pipe(
+      this.sayWhatIsMissing(),
+    );
   }
 
   /** The other app reads the file when it likes, so it outlasts the return to this one. */
@@ -31,7 +46,9 @@ export class MediaService {
     mimeType: string,
     openWithDefault: boolean,
   ): Observable<void> {
-    return defer(async () => this.open('Data', await toBase64(text), fileName, mimeType, openWithDefault));
+    return defer(async () =>
+      this.open('Data', await toBase64(text), fileName, mimeType, openWithDefault),
+    ).pipe(this.sayWhatIsMissing(mimeType));
   }
 
   /** Gives the address for the share sheet. */
@@ -40,7 +57,7 @@ export class MediaService {
       this.isNative
         ? this.files.write('Cache', fileName, base64)
         : browserAddress(fromBase64(base64, contentType)),
-    );
+    ).pipe(this.sayWhatIsMissing());
   }
 
   fetchImage(imageUrl: string, defaultImage: string): Observable<FetchedImage> {
@@ -60,6 +77,17 @@ export class MediaService {
   /** Only what `openFileFromContent` left there. */
   deleteContentOfDocumentDirectory(): Observable<void> {
     return defer(() => this.files.removeFolder('Data'));
+  }
+
+  private sayWhatIsMissing<T>(mimeType?: string): MonoTypeOperatorFunction<T> {
+    return catchError((error: { code?: string }) => {
+      const { noAppForFile, noCalendar, phoneFull } = this.texts().common.error;
+      const noApp = mimeType === FileConstants.MimeType.ICS ? noCalendar : noAppForFile;
+      const reason = { [NO_APP]: noApp, [NOT_WRITTEN]: phoneFull }[error.code ?? ''];
+      if (!reason) throw error;
+      void this.notify.notifyError(reason);
+      return EMPTY;
+    });
   }
 
   private async open(

@@ -1,7 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 // Not loaded lazily as the other plugins: the control kit asks for Android's back button when the first
 // screen appears, and gets it only from a plugin that is there by then.
-import { App, type AppInfo } from '@capacitor/app';
+import { App, type AppInfo, type RestoredListenerEvent } from '@capacitor/app';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { NEVER, type Observable } from 'rxjs';
 import { map } from 'rxjs/operators';
@@ -20,6 +20,11 @@ export class NativeAppService {
   readonly urlOpened$ = this.onPhone<{ url: string }>((listener) =>
     App.addListener('appUrlOpen', listener),
   ).pipe(map(({ url }) => url));
+
+  /** What a plugin would have answered if Android had not ended the app behind the camera. A phone keeps it until asked. */
+  readonly resultRestored$ = this.onPhone<RestoredListenerEvent>((listener) =>
+    App.addListener('appRestoredResult', listener),
+  );
 
   /** The link that started the app. */
   async launchUrl(): Promise<string | undefined> {

@@ -30,10 +30,10 @@ export class NativeBiometricsService {
     return { isAvailable, biometryType };
   }
 
-  /** Rejects when the user cancels or is somebody else. */
-  async verifyIdentity(): Promise<void> {
+  /** Rejects when the user cancels or is somebody else. Without its texts the phone asks in English. */
+  async verifyIdentity(texts: { title: string; reason: string; negativeButtonText: string }): Promise<void> {
     const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
-    await NativeBiometric.verifyIdentity();
+    await NativeBiometric.verifyIdentity(texts);
   }
 
   async hasScreenLock(): Promise<boolean> {

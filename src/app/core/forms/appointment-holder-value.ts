@@ -2,7 +2,8 @@ export type Gender = 'f' | 'm';
 
 /** For whom an appointment is. The other fields only count while it is for somebody else. */
 export interface AppointmentHolderValue {
-  someoneElse: boolean;
+  /** null: nobody has said it yet. */
+  someoneElse: boolean | null;
   firstName: string;
   lastName: string;
   /** As `vylo-date` reports it. */

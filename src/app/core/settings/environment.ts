@@ -17,7 +17,7 @@ export const environment: Environment = {
     audience: 'https://api.vylo.example/',
     mfaAudience: `${world}/identity/mfa/`,
     legacyClientId: 'vylo-local-legacy',
-    nativeRedirectUri: 'ch.vylo.app.dev://login.vylo.example/auth/login',
+    nativeRedirectUri: 'ch.vylo.app://login.vylo.example/auth/login',
     claimNamespace: 'https://vylo.example/claims',
   },
   verificationTimeout: 15,

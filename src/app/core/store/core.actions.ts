@@ -60,6 +60,8 @@ export const handleDeepLink = createAction(
   '[Redirects] Handle Deep Link',
   props<{ url: string; parameters: Record<string, string> }>(),
 );
+/** Who handed a file over from another app may be somebody else than who logs in. */
+export const sharedFileForgotten = createAction('[Redirects] Shared File Forgotten');
 
 // Texts and feature toggles
 export const loadTranslation = createAction('[Translations] Load', props<{ lang: string }>());

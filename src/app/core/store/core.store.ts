@@ -70,6 +70,10 @@ export const coreFeature = createFeature({
       ...state,
       redirectList: state.redirectList.filter(({ key }) => FROM_OUTSIDE.includes(key)),
     })),
+    on(CoreActions.sharedFileForgotten, (state): CoreState => ({
+      ...state,
+      redirectList: state.redirectList.filter(({ route }) => !route.query?.['shareFileUrl']),
+    })),
     on(CoreActions.goHomeOrToPendingRedirects, (state): CoreState => {
       const [redirectNext, ...redirectList] = state.redirectList;
       return { ...state, redirectNext, redirectList };

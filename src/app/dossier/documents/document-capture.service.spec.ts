@@ -94,8 +94,22 @@ describe('the file of a new document', () => {
     const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('picture'));
     camera.pickImages.mockResolvedValue({ photos: [{ webPath: 'blob:1', format: 'png' }] });
     expect(await capture('IMAGE')).toMatchObject({ name: '', fileName: 'photo.png', blob: { size: 7 } });
+    expect(camera.deletePhoto).toHaveBeenCalledOnce();
     camera.pickImages.mockResolvedValue({ status: 'CANCELLED', photos: [] });
     expect(await capture('IMAGE')).toBeNull();
+    fetched.mockRestore();
+  });
+
+  it.each([
+    ['a photograph', { path: '/cache/a.jpg', webPath: 'http://phone/a.jpg', format: 'jpeg' }],
+    ['a photographed card', { base64String: btoa('picture'), format: 'jpeg' }],
+    ['a picture from the library', { photos: [{ webPath: 'http://phone/a.jpg', format: 'jpeg' }] }],
+  ])('comes back as %s after the phone has ended the app, and leaves no copy', async (_what, choice) => {
+    const fetched = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('picture'));
+    const file = await TestBed.inject(DocumentCaptureService).takeRestored(choice);
+    expect(file).toMatchObject({ blob: { size: 7 } });
+    expect(fetched).toHaveBeenCalledWith(expect.stringMatching(/a\.jpg$|^data:image\/jpeg;base64,/));
+    expect(camera.deletePhoto).toHaveBeenCalledOnce();
     fetched.mockRestore();
   });
 });

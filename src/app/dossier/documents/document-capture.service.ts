@@ -4,7 +4,7 @@ import { fromBase64 } from '@vylo/core/device/base64';
 import { CameraService, type GalleryPhoto, type Photo } from '@vylo/core/device/camera.service';
 import { DocumentScannerService } from '@vylo/core/device/document-scanner.service';
 import { FileConstants } from '@vylo/core/device/file-constants';
-import { FilePickerService } from '@vylo/core/device/file-picker.service';
+import { FilePickerService, type PickedFile, toUnread } from '@vylo/core/device/file-picker.service';
 import { pdfOfPictures } from '@vylo/core/device/pdf';
 import { toSmallJpeg } from '@vylo/core/device/to-jpeg';
 import type { UnreadFile } from '@vylo/core/device/unread-file';
@@ -29,6 +29,14 @@ const { MimeType, PickerFileType } = FileConstants;
 const PICTURE = { quality: 85, width: 3000, height: 3000 } as const;
 /** What a PDF may hold besides its pages. */
 const PDF_SHARE = 0.05;
+
+type Picture = Pick<Photo | GalleryPhoto, 'webPath' | 'path' | 'format'>;
+
+/** What the phone's camera, photo library or files would have answered. */
+export interface RestoredChoice extends Partial<Photo> {
+  photos?: GalleryPhoto[];
+  files?: PickedFile[];
+}
 
 /** Gets the file of a new document from where the user has it. */
 @Injectable({ providedIn: 'root' })
@@ -60,6 +68,15 @@ export class DocumentCaptureService {
     }
   }
 
+  /** Leaves nothing of it on the phone: nobody knows yet who will see it. */
+  async takeRestored({ photos, files, ...photo }: RestoredChoice): Promise<CapturedFile | null> {
+    if (files?.[0]) return readFile(toUnread(files[0]));
+    const { format = 'jpeg', base64String } = photo;
+    const webPath = base64String ? `data:image/${format};base64,${base64String}` : photo.webPath;
+    const picture = photos?.[0] ?? { ...photo, format, webPath };
+    return picture.webPath ? this.takeOver(picture) : null;
+  }
+
   /** Asks once: on some phones a second no is final. */
   private async isAllowed(fileType: MedicalDocumentFileType): Promise<boolean> {
     if (fileType !== 'CAMERA' && fileType !== 'SCAN' && fileType !== 'IMAGE') return true;
@@ -77,12 +94,7 @@ export class DocumentCaptureService {
   private async takePhoto(): Promise<CapturedFile | null> {
     const { status, photo } = await this.camera.getPhoto({ ...PICTURE, source: 'CAMERA', resultType: 'uri' });
     if (status === 'ERROR') throw new Error('The camera has failed');
-    if (!photo) return null;
-    const file = await this.readPicture(photo);
-    await this.camera
-      .deletePhoto(photo)
-      .catch((error: unknown) => logger.error(`Can not delete cached file: ${photo.path}`, error));
-    return file;
+    return photo && this.takeOver(photo);
   }
 
   private async pickPicture(): Promise<CapturedFile | null> {
@@ -90,11 +102,22 @@ export class DocumentCaptureService {
     const { status, photos } = await this.camera.pickImages(options);
     if (status === 'ERROR') throw new Error('The photo library has failed');
     const [photo] = photos;
-    return photo ? this.readPicture(photo) : null;
+    return photo ? this.takeOver(photo) : null;
+  }
+
+  /** The phone has made a copy for the app, also of a picture from the library. */
+  private async takeOver(photo: Picture): Promise<CapturedFile> {
+    try {
+      return await this.readPicture(photo);
+    } finally {
+      await this.camera
+        .deletePhoto(photo)
+        .catch((error: unknown) => logger.error('Can not delete a cached picture', error));
+    }
   }
 
   /** A browser does not tell what a picture is called. */
-  private async readPicture({ webPath = '', path, format }: Photo | GalleryPhoto): Promise<CapturedFile> {
+  private async readPicture({ webPath = '', path, format }: Picture): Promise<CapturedFile> {
     const picture = await (await fetch(webPath)).blob();
     const fileName = path?.split('/').at(-1) ?? '';
     const name = toDocumentName(fileName);

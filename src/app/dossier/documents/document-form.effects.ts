@@ -22,6 +22,7 @@ import { catchError, exhaustMap, filter, map, mergeMap, switchMap, take } from '
 import { CaptureError } from './capture-error';
 import type { CapturedFile } from './captured-file';
 import { DocumentCaptureService } from './document-capture.service';
+import { RestoredFileService } from './restored-file.service';
 
 const loadForm = async () => (await import('./medical-document.component')).MedicalDocumentComponent;
 
@@ -30,6 +31,7 @@ const loadForm = async () => (await import('./medical-document.component')).Medi
 export class DocumentFormEffects {
   private readonly actions$ = inject(Actions);
   private readonly files = inject(DocumentCaptureService);
+  private readonly restored = inject(RestoredFileService);
   private readonly lazyFiles = inject(LazyFilesService);
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
@@ -53,6 +55,14 @@ export class DocumentFormEffects {
           switchMap((file) => this.describe({ ...flow }, file)),
         ),
       ),
+      filter((link) => link !== undefined),
+      map((link) => go({ path: [link] })),
+    ),
+  );
+
+  readonly addRestoredFile$ = createEffect(() =>
+    this.restored.file$.pipe(
+      switchMap((file) => this.describe({ origin: 'DOSSIER', fileType: 'CAMERA' }, file)),
       filter((link) => link !== undefined),
       map((link) => go({ path: [link] })),
     ),

@@ -10,6 +10,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
+import { sharedFileForgotten } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
@@ -262,7 +263,10 @@ export const dossierFeature = createFeature({
       ...state,
       shareFileUrl,
     })),
-    on(DossierActions.shareFileDropped, (state): DossierState => ({ ...state, shareFileUrl: null })),
+    on(DossierActions.shareFileDropped, sharedFileForgotten, (state): DossierState => ({
+      ...state,
+      shareFileUrl: null,
+    })),
     on(MedicalDocumentActions.fileTypeSelected, (state, { flow }): DossierState =>
       flow.fileType === MedicalDocumentFileType.SHARE ? { ...state, shareFileUrl: null } : state,
     ),

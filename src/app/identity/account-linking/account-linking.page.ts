@@ -10,12 +10,13 @@ import {
   selectEmail,
 } from '@vylo/identity/public/account-linking.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 
 /** Tells by which way the user gets into the account that is there already. */
 @Component({
   selector: 'vylo-account-linking',
-  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  imports: [ButtonComponent, EmergencyLineComponent, IonContent, IonFooter, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <ion-content>
@@ -29,8 +30,15 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
       </div>
     </ion-content>
     <ion-footer>
+      <vylo-emergency-line />
       <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />
     </ion-footer>
+  `,
+  styles: `
+    vylo-emergency-line {
+      margin-bottom: var(--vylo-space-s);
+      text-align: center;
+    }
   `,
 })
 export class AccountLinkingPage {

@@ -9,6 +9,7 @@ import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { mockBiometricAvailability } from '@vylo/core/settings/app-utils';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { type Observable, defer, of } from 'rxjs';
 import { shareReplay, startWith, switchMap } from 'rxjs/operators';
 
@@ -21,6 +22,7 @@ export class BiometricService {
   private readonly biometrics = inject(NativeBiometricsService);
   private readonly isPhone = inject(PLATFORM) !== 'web';
   private readonly modals = inject(ModalService);
+  private readonly texts = injectTexts();
 
   /** Asked again at every return to the app: the user may have been in the phone's settings. */
   private readonly nativeAvailability$ = this.app.resumed$.pipe(
@@ -40,7 +42,17 @@ export class BiometricService {
 
   /** Fails when the user cancels or is somebody else. */
   verifyIdentity(): Observable<void> {
-    return defer(() => (this.isPhone ? this.biometrics.verifyIdentity() : this.mockBiometricConfirmation()));
+    return defer(() => (this.isPhone ? this.askPhone() : this.mockBiometricConfirmation()));
+  }
+
+  private askPhone(): Promise<void> {
+    const { auth, common } = this.texts();
+    const title = auth.loginFaster.unlockApp;
+    return this.biometrics.verifyIdentity({
+      title,
+      reason: title,
+      negativeButtonText: common.actions.cancel,
+    });
   }
 
   private async getNativeIsAvailable(): Promise<BiometricAvailability> {

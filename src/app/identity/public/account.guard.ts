@@ -1,11 +1,23 @@
 import { inject } from '@angular/core';
 import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { addToRedirectList } from '@vylo/core/store/core.actions';
+import type { RedirectEntry } from '@vylo/core/store/redirects';
 import { selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 
-/** The browser's way back leads to the pages of an account even when it is logged out or deleted. */
-export const accountGuard: CanActivateFn = () =>
-  inject(Store).selectSignal(selectIsLoggedIn)() || inject(Router).parseUrl('/auth/profile/overview');
+/**
+ * The browser's way back leads to the pages of an account even when it is logged out or deleted. The link with which
+ * somebody has opened the app for the first time goes on waiting for a login.
+ */
+export const accountGuard: CanActivateFn = () => {
+  const router = inject(Router);
+  const store = inject(Store);
+  if (store.selectSignal(selectIsLoggedIn)()) return true;
+  const waiting = router.currentNavigation()?.extras.info as RedirectEntry | undefined;
+  if (!waiting) return router.parseUrl('/auth/profile/overview');
+  store.dispatch(addToRedirectList({ routes: [waiting] }));
+  return router.parseUrl('/onboarding/hello');
+};
 
 /** Who goes back after a login has no use for its page. */
 export const loginPageGuard: CanActivateFn = () =>

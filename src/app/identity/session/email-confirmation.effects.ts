@@ -47,16 +47,16 @@ export class EmailConfirmationEffects {
     ),
   );
 
-  /** The next login offers the address that the tokens tell. */
+  /** The next login offers the address that the tokens tell, and the next start knows from them that it is confirmed. */
   readonly renewTokens$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(ProfileActions.updateEmailSucceeded),
+        ofType(ProfileActions.updateEmailSucceeded, SharedAuthActions.emailConfirmationSucceeded),
         switchMap(() =>
           this.auth.renewTokens().pipe(
             retry(RETRIES),
             catchError((error: unknown) => {
-              logger.info('The tokens still tell the old address', error);
+              logger.info('The tokens still tell what was before', error);
               return EMPTY;
             }),
           ),

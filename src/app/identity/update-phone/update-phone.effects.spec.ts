@@ -176,6 +176,24 @@ describe('another phone number', () => {
     expect(seen).toContainEqual(next);
   });
 
+  it.each([
+    ['whose code is right at the second try', undefined],
+    ['for which the user has asked for a new code', UpdatePhoneActions.updatePhoneOtpEnroll()],
+  ])('%s gets no other code', (_what, asked) => {
+    const { store, backend, request, enter, deletion } = setUpProved();
+    const passTime = holdSecondTries();
+    enter('+41761234567');
+    deletion().flush(null);
+    request('POST', '/mfa/associate').flush({ oob_code: 'oob' });
+    store.dispatch(UpdatePhoneActions.updatePhoneOtpVerify({ otpCode: '123456' }));
+    request('POST', '/oauth/token').error(new ProgressEvent('error'));
+    store.dispatch(asked ?? UpdatePhoneActions.updatePhoneOtpVerify({ otpCode: '123456' }));
+    if (asked) request('POST', '/mfa/associate').flush({ oob_code: 'newer' });
+    else request('POST', '/oauth/token').flush({ access_token: 'access' });
+    passTime();
+    backend.expectNone(({ url }) => url.endsWith('/mfa/associate'));
+  });
+
   it('says so when the old one cannot be removed', () => {
     const { store, notifyError, backend, enter, deletion } = setUpProved();
     enter('+41761234567');

@@ -209,13 +209,21 @@ export class UpdatePhoneEffects {
             UpdatePhoneApiActions.loginForMfaAccessOtpChallengeSuccess,
           ),
           first(),
-          map(() => notifySuccess({ message: this.texts().auth.updatePhone.codeReplaced })),
         );
-        return merge(sent$, timer(ASK_AGAIN_AFTER).pipe(map(() => askForCode))).pipe(
+        return merge(
+          sent$.pipe(map(() => notifySuccess({ message: this.texts().auth.updatePhone.codeReplaced }))),
+          // Unless the user was faster.
+          timer(ASK_AGAIN_AFTER).pipe(
+            map(() => askForCode),
+            takeUntil(sent$),
+          ),
+        ).pipe(
           takeUntil(
             this.actions$.pipe(
               ofType(
                 UpdatePhoneActions.updatePhoneLeft,
+                UpdatePhoneApiActions.loginForMfaAccessOtpVerifySuccess,
+                UpdatePhoneApiActions.updatePhoneOtpVerifySuccess,
                 UpdatePhoneApiActions.updatePhoneOtpEnrollFailed,
                 UpdatePhoneApiActions.loginForMfaAccessOtpChallengeFailed,
               ),

@@ -3,6 +3,7 @@ import { RouterOutlet } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import type { Observable } from 'rxjs';
 import type { LeaveCheck } from '../public/unsaved-changes.guard';
 import { UpdatePhoneActions } from '../public/update-phone.actions';
@@ -11,9 +12,9 @@ import { selectHasNoNumber } from './update-phone.store';
 /** Holds the steps to another phone number. */
 @Component({
   selector: 'vylo-update-phone-page',
-  imports: [RouterOutlet],
+  imports: [BlockBackDirective, RouterOutlet],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<div class="page-holder"><router-outlet /></div>`,
+  template: `<div class="page-holder" asksFirst [vyloBlockBack]="hasNoNumber()"><router-outlet /></div>`,
   styles: `
     router-outlet {
       display: none;
@@ -23,7 +24,7 @@ import { selectHasNoNumber } from './update-phone.store';
 export class UpdatePhonePage implements LeaveCheck, OnDestroy {
   private readonly modalHelper = inject(ModalHelperService);
   private readonly store = inject(Store);
-  private readonly hasNoNumber = this.store.selectSignal(selectHasNoNumber);
+  protected readonly hasNoNumber = this.store.selectSignal(selectHasNoNumber);
 
   private readonly texts = injectTexts();
 

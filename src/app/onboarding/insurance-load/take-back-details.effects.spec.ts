@@ -16,16 +16,17 @@ const found = InsuranceModelActions.loadInsuranceModelSucceeded({ result: { data
 const kept = InsuranceModelActions.saveInsuranceModelClicked({ basicInsurance: own });
 const finished = InsuranceModelActions.finishInsuranceLoadAction();
 
-it.each<[what: string, Action[], isTakenBack: boolean]>([
+it.each<[what: string, Action[], isTakenBack: boolean, userId?: string]>([
   ['left before there was an answer', [left], true],
   ['nobody was found', [foundNobody, left], true],
   ['nobody was found at the second try', [cannotTell, foundNobody, finished], true],
   ['who was found is not kept', [found, left], true],
   ['who was found is kept', [found, kept, finished], false],
   ['the registry cannot tell', [cannotTell, left], false],
-])('the profile gets its own details back when %s: %s', (_what, actions, isTakenBack) => {
+  ['nobody knows what it held', [foundNobody, left], false, ''],
+])('the profile gets its own details back when %s: %s', (_what, actions, isTakenBack, userId = '1') => {
   const { store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([TakeBackDetailsEffects]))], {
-    cachedUserData: { language: 'de', basicInsurance: own },
+    cachedUserData: { userId, language: 'de', basicInsurance: own },
   });
   const takenBack = vi.fn();
   TestBed.inject(Actions)

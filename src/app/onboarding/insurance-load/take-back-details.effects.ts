@@ -5,6 +5,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
+import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
@@ -44,6 +45,8 @@ export class TakeBackDetailsEffects {
           first(),
           filter(
             ({ type }) =>
+              // What the profile held is not known before it has come from the server.
+              Boolean(before?.userId) &&
               type !== InsuranceModelActions.saveInsuranceModelClicked.type &&
               // Where the registry can't tell, the user's word counts.
               this.lastNews()?.type !== InsuranceModelActions.goToFailed.type,
@@ -57,7 +60,8 @@ export class TakeBackDetailsEffects {
 
 function takeBack(before: UserProfile | undefined): Action {
   const { insurerId = null, cardId = null, ...others } = before?.basicInsurance ?? {};
-  const basicInsurance = { ...withoutOldDetails({ insurerId, cardId, ...others }, null), insurerId };
+  const fophId = getInsurer(insurerId)?.fophId ?? null;
+  const basicInsurance = { ...withoutOldDetails({ insurerId, cardId, ...others }, null), insurerId, fophId };
   return InsuranceModelActions.insuranceDetailsTakenBack({
     userProfile: { birthdate: before?.birthdate ?? null, basicInsurance },
   });

@@ -6,6 +6,7 @@ import { goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { insurersByName } from '@vylo/profile/public/insurer-registry';
+import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -44,8 +45,8 @@ export class InsurerSelectComponent {
   protected readonly showInsurerSelection = signal(false);
 
   constructor() {
-    // Who has an account after all finds it on the first page.
-    if (this.store.selectSignal(selectIsPreviewUser)()) {
+    // Who has an account after all finds it on the first page. A wrong insurer would go along to home.
+    if (this.store.selectSignal(selectIsPreviewUser)() && !this.store.selectSignal(selectHasInsurer)()) {
       this.relay.updateHeader({
         cancelButton: { textFn: ({ common }) => common.actions.back, onClick: () => this.leave() },
       });

@@ -125,6 +125,19 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     expect(went).toHaveBeenCalledExactlyOnceWith(goAsRoot({ path: ['/onboarding/hello'] }));
   });
 
+  it('lets nobody go home with an insurer that was not the right one', async () => {
+    const { store } = setUp('guest');
+    store.dispatch(LayoutActions.homePageEntered());
+    await shows(insuranceSelect.subtitle);
+    tap('Tessan');
+    await shows(userIntent.subtitle);
+    const basicInsurance = { insurerId: '8' };
+    store.dispatch(ProfileActions.updateLocalGuestUserProfile({ userProfile: { basicInsurance } }));
+    await vi.waitFor(() => tap(common.actions.change));
+    await shows(insuranceSelect.subtitle);
+    expect(() => tap(common.actions.back)).toThrow();
+  });
+
   it('sends to the login whom no choice could be kept for', () => {
     const { store } = setUp('nobody');
     const went = vi.fn();

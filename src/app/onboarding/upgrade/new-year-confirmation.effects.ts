@@ -49,10 +49,10 @@ export class NewYearConfirmationEffects {
           ofType(LayoutActions.homePageEntered, LayoutActions.homePageRefreshed),
           map(() => true),
         ),
-        // The app may stay open over New Year's Eve. Elsewhere the question would lie over a form, or over itself.
+        // The app may stay open over New Year's Eve. The question must not lie over itself.
         injectReturns().pipe(
-          map(() => this.isShown(HOME) && !topOverlay()),
-          filter(Boolean),
+          filter(() => !topOverlay()),
+          map(() => true),
         ),
         this.actions$.pipe(
           ofType(
@@ -63,8 +63,8 @@ export class NewYearConfirmationEffects {
         ),
       ).pipe(
         debounceTime(QUIET_PERIOD),
-        // Only now: a session that was lost at last stops the question.
-        filter(Boolean),
+        // Only now: a session that was lost at last stops the question, and so does who has gone on to a form.
+        filter((isAsked) => isAsked && this.isShown(HOME)),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectBasicInsurance).pipe(map(mustConfirm)), {
             vyloPlusActions: [

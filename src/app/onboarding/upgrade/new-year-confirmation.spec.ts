@@ -47,15 +47,20 @@ describe('insurer of the new year', () => {
   const { homePageEntered, homePageRefreshed } = LayoutActions;
   const sessionLost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected;
 
+  const home = '/page/home';
+
   it.each`
-    insurerId | confirmed    | actions                                     | times
-    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${1}
-    ${'8'}    | ${null}      | ${[homePageEntered(), homePageRefreshed()]} | ${1}
-    ${'8'}    | ${TODAY}     | ${[homePageEntered()]}                      | ${0}
-    ${null}   | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${0}
-    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered(), sessionLost()]}       | ${0}
-  `('$insurerId, confirmed $confirmed, is asked for $times times', ({ actions, times, ...insurance }) => {
+    insurerId | confirmed    | actions                                     | url              | times
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${home}          | ${1}
+    ${'8'}    | ${null}      | ${[homePageEntered(), homePageRefreshed()]} | ${home}          | ${1}
+    ${'8'}    | ${TODAY}     | ${[homePageEntered()]}                      | ${home}          | ${0}
+    ${null}   | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${home}          | ${0}
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered(), sessionLost()]}       | ${home}          | ${0}
+    ${'8'}    | ${LAST_YEAR} | ${[homePageEntered()]}                      | ${'/assessment'} | ${0}
+  `('$insurerId, confirmed $confirmed, is asked for $times times at $url', (row) => {
+    const { actions, url, times, ...insurance } = row;
     const { store } = setUp('guest', insurance);
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     const ask = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
     for (const action of actions) {
       store.dispatch(action);
@@ -67,7 +72,7 @@ describe('insurer of the new year', () => {
   });
 
   it.each([
-    ['/page/home', 1],
+    [home, 1],
     ['/doctor/search', 0],
   ])('is asked for when somebody comes back to %s after New Year’s Eve: %i', (url, times) => {
     vi.setSystemTime(new Date(LAST_YEAR));

@@ -22,6 +22,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { distinctUntilChanged } from 'rxjs/operators';
 import { injectSaveResult } from '../save-result';
@@ -37,6 +38,7 @@ const selectKnownDetails = createSelector(selectBasicInsurance, selectBirthdate,
 @Component({
   selector: 'vylo-profile-data-insurance',
   imports: [
+    BlockBackDirective,
     ButtonComponent,
     CardComponent,
     InsuranceCardComponent,

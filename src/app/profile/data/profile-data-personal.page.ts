@@ -16,6 +16,7 @@ import { DateComponent } from '@vylo/ui/dates/date.component';
 import { InputComponent } from '@vylo/ui/fields/input.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { injectSaveResult } from '../save-result';
 import { AddressCardComponent } from './address-card.component';
@@ -43,6 +44,7 @@ const createPersonForm = (profile: Partial<UserProfile> = {}) =>
   selector: 'vylo-profile-data-personal',
   imports: [
     AddressCardComponent,
+    BlockBackDirective,
     ButtonComponent,
     DateComponent,
     GenderComponent,

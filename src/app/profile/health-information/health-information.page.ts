@@ -11,6 +11,7 @@ import { HealthQuestionnaireComponent } from '../widgets/questionnaire/questionn
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { MissingProfileComponent } from '../missing-profile.component';
 import { injectSaveResult } from '../save-result';
@@ -19,6 +20,7 @@ import { injectSaveResult } from '../save-result';
 @Component({
   selector: 'vylo-profile-health-information',
   imports: [
+    BlockBackDirective,
     ButtonComponent,
     HealthQuestionnaireComponent,
     IonContent,

@@ -63,7 +63,10 @@ export class AppointmentApprovalEffects {
 
   readonly loadAppointmentApprovals$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(AppointmentApprovalActions.appointmentApprovalDetailPageEntered),
+      ofType(
+        AppointmentApprovalActions.appointmentApprovalDetailPageEntered,
+        AppointmentApprovalActions.appointmentApprovalDetailPageResumed,
+      ),
       switchMap(() =>
         this.appointmentApprovalService.getAppointmentApprovals().pipe(
           map((reply) => AppointmentApprovalActions.loadAppointmentApprovalSuccess(reply)),

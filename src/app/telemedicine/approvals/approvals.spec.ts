@@ -6,7 +6,7 @@ import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
-import { notifyError } from '@vylo/core/store/core.actions';
+import { appResumed, notifyError } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
@@ -128,7 +128,13 @@ describe('a referral', () => {
     sending?.flush('', { status: 500, statusText: 'Broken' });
     requests('GET')
       .at(-1)
-      ?.flush({ appointmentApprovals: [approval('other', { startDate: '2026-05-10', zsr: '' })] });
+      ?.flush({
+        appointmentApprovals: [
+          approval('earlier'),
+          approval('other', { startDate: '2026-05-10', zsr: '' }),
+          approval('emergency', { startDate: '2026-05-10', emergency: true }),
+        ],
+      });
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
     await tap(common.actions.callKuravo);
@@ -225,6 +231,21 @@ describe('the overview', () => {
     await settle();
     expect(cards()).toHaveLength(1);
     expect(page().textContent).toContain(words.overview.reportsAndEmergencies.title);
+  });
+
+  it('tells who comes back what holds now, with or without an answer', async () => {
+    const { answer, cards, requests, settle, store } = await openOverview();
+    await answer(approval('today'), approval('tomorrow', { endDate: '2026-05-11' }));
+    vi.setSystemTime(new Date('2026-05-10T22:00:00Z'));
+    store.dispatch(appResumed());
+    await settle();
+    expect(cards()).toHaveLength(1);
+    requests('GET')[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(cards()).toHaveLength(1);
+    store.dispatch(appResumed());
+    await answer(approval('tomorrow', { endDate: '2026-05-11' }), approval('new', { endDate: '2026-06-10' }));
+    expect(cards()).toHaveLength(2);
   });
 
   it('says that there are none', async () => {

@@ -4,6 +4,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -76,6 +77,10 @@ export class AppointmentApprovalOverviewPage implements ViewWillEnter {
   constructor() {
     // Not on each visit: the page that reports an old list leads back here.
     this.load();
+    whenReturned(() => {
+      this.now.set(new Date());
+      this.store.dispatch(AppointmentApprovalActions.appointmentApprovalDetailPageResumed());
+    });
   }
 
   ionViewWillEnter(): void {

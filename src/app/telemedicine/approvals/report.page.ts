@@ -5,10 +5,12 @@ import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
+import { environment } from '@vylo/core/settings/environment';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { findSpecialties } from '@vylo/doctors/public/find-specialties';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import {
@@ -43,7 +45,14 @@ const REPORTS = {
 /** Who treats the person, after an emergency or because the family practice wants it so. */
 @Component({
   selector: 'vylo-approval-report',
-  imports: [ButtonComponent, CardComponent, PageFrameComponent, SwissDatePipe, TypeaheadComponent],
+  imports: [
+    ButtonComponent,
+    CardComponent,
+    PageFrameComponent,
+    PhoneActionLinkComponent,
+    SwissDatePipe,
+    TypeaheadComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './report.page.html',
   styles: `
@@ -59,6 +68,7 @@ export class ApprovalReportPage implements ViewWillEnter {
   protected readonly kind = inject(ActivatedRoute).snapshot.data['report'] as keyof typeof REPORTS;
   protected readonly rules = REPORTS[this.kind];
   protected readonly texts = injectTexts();
+  protected readonly kuravo = environment.hotlines.kuravo;
   protected readonly findSpecialties = findSpecialties;
   protected readonly words = computed(() => this.texts().appointmentApproval[this.kind]);
   protected readonly format = DateFormat.DISPLAY;

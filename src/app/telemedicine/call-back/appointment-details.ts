@@ -1,7 +1,8 @@
 import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
-import type { Person } from '@vylo/profile/public/somebody-else';
+import { getFullName } from '@vylo/identity/public/person-names';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import type { AssistanceCase } from '../public/assistance-case';
@@ -26,6 +27,18 @@ export function holderOf(assessment: Partial<AssessmentDetail>, user: Person): A
     dateOfBirth: birthDate,
     gender: null,
   };
+}
+
+/** Whether an assessment is about the one whom the user names. */
+export function isAbout(
+  assessment: Partial<AssessmentDetail>,
+  { someoneElse, firstName, lastName, dateOfBirth }: AppointmentHolderValue,
+  user: Person,
+): boolean {
+  if (isForSomebodyElse(assessment, user) !== someoneElse) return false;
+  const { patientName, birthDate } = assessment;
+  const named = { name: getFullName(firstName, lastName), birthDate: dateOfBirth };
+  return !someoneElse || !isSomebodyElse(named, { name: patientName, birthDate });
 }
 
 /** What the centre has to know of whoever it calls about. */

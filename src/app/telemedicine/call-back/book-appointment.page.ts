@@ -3,7 +3,6 @@ import {
   Component,
   DestroyRef,
   computed,
-  effect,
   inject,
   linkedSignal,
   signal,
@@ -16,18 +15,20 @@ import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
-import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-in-short.component';
 import { PLATFORM } from '@vylo/core/device/platform';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { back, go, notifyError } from '@vylo/core/store/core.actions';
+import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
+import { fillPlaceholders, phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
-import { selectLanguage, selectPerson, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { AppointmentHolderComponent } from '@vylo/ui/choices/appointment-holder/appointment-holder.component';
@@ -46,14 +47,16 @@ import {
   selectSendAppointmentResponse,
   selectSendDocumentErrors,
 } from '../public/telemedicine.store';
-import { FOR_ME, aboutThirdPerson, aboutVaccination, holderOf } from './appointment-details';
+import { aboutThirdPerson, aboutVaccination } from './appointment-details';
+import { keepCallDraft } from './call-draft';
+import { injectCallSubject } from './call-subject';
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { ConsultationDocumentsComponent } from './consultation-documents.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { isForVaccination } from './consultation.guard';
-import { showFromStart, whenResumed, whenSessionLost } from './show-steps';
+import { showFromStart } from './show-from-start';
 
 const MAX_LENGTH = 1000;
 
@@ -61,6 +64,7 @@ const MAX_LENGTH = 1000;
 @Component({
   selector: 'vylo-book-appointment',
   imports: [
+    AppointmentInShortComponent,
     AppointmentHolderComponent,
     BlockBackDirective,
     ButtonComponent,
@@ -84,7 +88,6 @@ const MAX_LENGTH = 1000;
   templateUrl: './book-appointment.page.html',
 })
 export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLeave {
-  private readonly dates = inject(DateFnsService);
   private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -93,7 +96,6 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     initialValue: this.route.snapshot.queryParamMap,
   });
   private readonly language = this.store.selectSignal(selectLanguage);
-  private readonly result = this.store.selectSignal(selectResult);
 
   private readonly content = viewChild.required(IonContent);
 
@@ -108,41 +110,33 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   protected readonly consultation = this.store.selectSignal(selectVaccinationConsultationState);
 
   protected readonly isForVaccination = computed(() => isForVaccination(this.query()));
+  /** The user has said it before, on other pages. */
+  protected readonly patient = computed(() =>
+    this.isForVaccination() ? aboutThirdPerson(this.consultation().appointmentHolder) : undefined,
+  );
   protected readonly title = computed(() =>
     this.isForVaccination()
       ? this.texts().vaccination.consultation.title
       : this.texts().wallet.appointments.telemedicine,
   );
 
-  private readonly assessmentId = computed(() => this.query().get('id'));
-  /** Only the one that led here: it may be about somebody else. */
-  private readonly assessment = computed(() => {
-    const { data } = this.result();
-    return data && data.id === this.assessmentId() ? data : undefined;
-  });
-  private readonly user = this.store.selectSignal(selectPerson);
+  protected readonly subject = injectCallSubject(this.query);
   protected readonly draft = this.store.selectSignal(selectDraft);
-  /** What was written after one symptom check must not go with the next. */
-  private readonly ownDraft = computed(() => {
-    const [draft, assessmentId] = [this.draft(), this.assessmentId()];
-    const isForAnother = assessmentId && assessmentId !== draft?.assessmentId;
-    return isForAnother || this.isForVaccination() ? null : draft;
+  protected readonly offeredAssessment = computed(() => {
+    const assessment = this.subject.assessment();
+    if (!assessment || this.query().get('source') !== '/symptomchecker') return undefined;
+    const { symptomName, patientName, gender, birthDate } = assessment;
+    const prefix = this.texts().common.form.label.for;
+    return { symptomName, patient: formatPatientSubtitle(patientName, gender, birthDate, prefix, '') };
   });
-  /** Whom the call is about, until the user says otherwise. */
-  private readonly holder = computed(
-    () => this.ownDraft()?.appointmentHolder ?? holderOf(this.assessment() ?? {}, this.user()),
-    {
-      equal: (one, other) => one.firstName === other.firstName && one.dateOfBirth === other.dateOfBirth,
-    },
-  );
-  protected readonly offeredAssessment = computed(() =>
-    this.query().get('source') === '/symptomchecker' ? this.assessment() : undefined,
-  );
-  protected readonly sendAssessment = linkedSignal({ source: this.assessmentId, computation: () => false });
+  protected readonly sendAssessment = linkedSignal({
+    source: this.subject.assessmentId,
+    computation: () => false,
+  });
   protected readonly termsAndConditionsChecked = signal(false);
   protected readonly form = inject(NonNullableFormBuilder).group({
     additionalComment: ['', Validators.maxLength(MAX_LENGTH)],
-    appointmentHolder: [FOR_ME, Validators.required],
+    appointmentHolder: this.subject.holder,
   });
 
   /** The first one that is free, until the user chooses. */
@@ -158,15 +152,15 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   });
   /** Who has left meanwhile, and is back at the beginning, may go again. */
   protected readonly isSending = computed(() => this.outcome().loading && this.step() === 'ADDITIONAL_DATA');
-  private readonly bookedSlot = computed((): CallbackSlot | undefined => {
+  protected readonly bookedSlot = computed((): CallbackSlot | undefined => {
     const { data } = this.outcome();
     return data && { start: data.estimatedTimeFrameStart, end: data.estimatedTimeFrameEnd };
   });
   protected readonly successText = computed(() => {
-    const { createdLead, documentError } = this.texts().telemedicine.appointments;
-    const slot = this.bookedSlot();
+    const { createdLead, documentError, weCall } = this.texts().telemedicine.appointments;
+    const phone = phoneInText(this.outcome().data?.phoneNumber ?? '');
     return [
-      slot && `<strong>${this.dates.formatAppointment(slot.start, slot.end)}</strong>`,
+      `<strong>${fillPlaceholders(weCall, { phone })}</strong>`,
       this.lostDocuments().length > 0 && documentError,
       createdLead,
     ]
@@ -178,12 +172,12 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
 
   constructor() {
     showFromStart(this.step, this.content);
-    whenResumed(() => {
+    whenReturned(() => {
+      // After a night in the background "today" is yesterday.
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
-    effect(() => this.form.controls.appointmentHolder.reset(this.holder()));
-    this.form.controls.additionalComment.setValue(this.ownDraft()?.additionalComment ?? '');
-    whenSessionLost(() => this.keepDraft());
+    this.form.controls.additionalComment.setValue(this.subject.ownDraft()?.additionalComment ?? '');
+    keepCallDraft(this.form, this.subject.assessmentId);
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.
     reset();
@@ -191,8 +185,8 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   }
 
   ionViewWillEnter(): void {
-    const assessmentId = this.assessmentId();
-    if (assessmentId && !this.assessment())
+    const assessmentId = this.subject.assessmentId();
+    if (assessmentId && !this.subject.assessment())
       this.store.dispatch(SymptomcheckerActions.getAssessmentDetail({ assessmentId }));
     // Who comes back to the details keeps the window that they show.
     if (this.openStep() === 'TIME_SLOTS') this.reloadAppointmentSlots();
@@ -224,14 +218,15 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
       return this.startOver();
     }
     const { appointmentHolder, additionalComment } = this.form.getRawValue();
+    const assessment = this.subject.assessmentToSend();
     const consultation = this.isForVaccination() ? this.consultation() : undefined;
     this.store.dispatch(
       TelemedicineActions.sendAppointment({
         appointmentData: {
           estimatedTimeFrameStart: slot.start,
           estimatedTimeFrameEnd: slot.end,
-          transmitDataKuravo: this.sendAssessment(),
-          assessmentTokenId: this.assessment()?.token ?? null,
+          transmitDataKuravo: this.sendAssessment() && Boolean(assessment),
+          assessmentTokenId: assessment?.token ?? null,
           language: (this.language() ?? '').toUpperCase(),
           userCallType: 'Telefon',
           phoneNumber,
@@ -258,7 +253,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   }
 
   protected goBack(): void {
-    const assessmentId = this.assessmentId();
+    const assessmentId = this.subject.assessmentId();
     if (this.isSending()) return;
     if (this.step() === 'SENT') this.startOver();
     else if (this.step() === 'ADDITIONAL_DATA') this.openStep.set('TIME_SLOTS');
@@ -269,20 +264,10 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     if (this.step() !== 'SENT') this.store.dispatch(TelemedicineActions.bookingAborted());
   }
 
-  private keepDraft(): void {
-    const { data, success, error } = this.outcome();
-    // Whom the call is about may not even be known yet.
-    const isUntouched = this.form.pristine && !data;
-    if (success || isUntouched) return;
-    const isUnclear = Boolean(data) && error !== 'refused';
-    const draft = { ...this.form.getRawValue(), assessmentId: this.assessmentId(), isUnclear };
-    this.store.dispatch(TelemedicineActions.bookingInterrupted({ draft }));
-  }
-
   /** What could not be sent is still there; what was sent is not there to be sent again. */
   private startOver(): void {
     if (this.outcome().success) {
-      this.form.reset({ appointmentHolder: this.holder() });
+      this.form.reset({ appointmentHolder: this.subject.suggested() });
       this.sendAssessment.set(false);
       this.termsAndConditionsChecked.set(false);
     }

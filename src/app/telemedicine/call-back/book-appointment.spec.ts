@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { phoneInText } from '@vylo/core/texts/string-utils';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { TEXTS, loggedIn } from '../../../testing/app';
-import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import { TEXTS } from '../../../testing/app';
+import { NUMBER, assessment, offered, openBooking, visitCallBacks } from '../../../testing/call-backs';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
 import type { AssistanceCase } from '../public/assistance-case';
@@ -16,26 +17,8 @@ const { actions, error } = TEXTS.common;
 const { appointments, book, noTimeslots } = TEXTS.telemedicine;
 
 describe('booking a call-back', () => {
-  async function open(query = '', phoneNumber?: string | null) {
-    const app = await visitCallBacks(phoneNumber);
-    const component = await app.harness.navigateByUrl(`/telemedicine/main${query}`, BookAppointmentPage);
-    component.ionViewWillEnter();
-    await app.settle();
-    const agree = async () => {
-      app.page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
-      await app.settle();
-    };
-    return { ...app, agree };
-  }
-  const assessment = (id: string) => ({
-    id,
-    token: `token-${id}`,
-    createDate: '2026-01-01',
-    symptomName: 'Husten',
-  });
-
   it('sends the first free window, and nothing again after it was booked', async () => {
-    const { agree, button, page, request, settle, store, tap } = await open();
+    const { agree, button, page, request, settle, store, tap } = await openBooking();
     // What was looked at before has nothing to do with it.
     store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: assessment('mias') }));
     request('/timeslots').flush(offered);
@@ -61,11 +44,14 @@ describe('booking a call-back', () => {
     await settle();
     expect(page().textContent).toContain(appointments.created);
     expect(page().textContent).toContain(appointments.documentError);
-    expect(page().textContent).toContain('Mo., 04.05.2099, 08:00 - 10:00');
+    expect(page().querySelector('vylo-appointment-in-short')?.textContent).toContain(
+      'Mo., 04.05.2099, 08:00 - 10:00',
+    );
+    expect(page().textContent).toContain(phoneInText(NUMBER));
   });
 
   it('keeps what was filled in when the booking fails', async () => {
-    const { agree, button, page, request, settle, tap } = await open();
+    const { agree, button, page, request, settle, tap } = await openBooking();
     request('/timeslots').flush(offered);
     await settle();
     await tap('10:00 - 12:00');
@@ -84,7 +70,7 @@ describe('booking a call-back', () => {
   });
 
   it('does not claim that nothing was booked when no answer came', async () => {
-    const { agree, button, page, request, settle, tap } = await open();
+    const { agree, button, page, request, settle, tap } = await openBooking();
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);
@@ -102,7 +88,7 @@ describe('booking a call-back', () => {
     ['nobody else', 'reto', '', ''],
     ['no other symptom check', 'anna', '?id=mias', ''],
   ])('keeps what was on its way when the session ended for %s', async (_name, next, query, text) => {
-    const { agree, harness, page, request, settle, store, tap } = await open();
+    const { agree, harness, page, request, settle, store, tap } = await openBooking();
     const sessionOf = (email: string) => ({
       auth0ClientState: { idTokenClaims: { sub: email, email }, user: null },
     });
@@ -126,27 +112,8 @@ describe('booking a call-back', () => {
     expect(page().querySelector('textarea')?.value).toBe(text);
   });
 
-  it('is about the child of the symptom check, though the session ended before that was known', async () => {
-    const { agree, harness, request, settle, store, tap } = await open('?id=mias');
-    request('/timeslots').flush(offered);
-    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
-    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
-    store.dispatch(loggedIn);
-    const component = await harness.navigateByUrl('/telemedicine/main?id=mias', BookAppointmentPage);
-    component.ionViewWillEnter();
-    const mia = { ...assessment('mias'), patientName: 'Mia Muster', birthDate: '2019-04-02' };
-    store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: mia }));
-    request('/timeslots').flush(offered);
-    await settle();
-    await tap(book.actions.selectVerify);
-    await agree();
-    await tap(actions.send);
-    const { assistanceCaseThirdPerson } = request('/assistanceCases', 'POST').request.body;
-    expect(assistanceCaseThirdPerson?.firstName).toBe('Mia');
-  });
-
   it('books no call in the past, however long the page was open', async () => {
-    const { agree, button, request, settle, store, tap } = await open();
+    const { agree, button, request, settle, store, tap } = await openBooking();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     request('/timeslots').flush(offered);
@@ -170,7 +137,7 @@ describe('booking a call-back', () => {
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {
-    const { agree, button, harness, page, request, settle, tap } = await open();
+    const { agree, button, harness, page, request, settle, tap } = await openBooking();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     const fill = async () => {
@@ -205,49 +172,8 @@ describe('booking a call-back', () => {
     expect(told).toContainEqual(notifyError({ message: appointments.creationUnclear }));
   });
 
-  it('sends only the assessment that led here, and shares it only when told to', async () => {
-    const { agree, harness, page, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
-    request('/timeslots').flush(offered);
-    request('/assessments/mias').flush(assessment('mias'));
-    await settle();
-    await tap(book.actions.selectVerify);
-    const share = () => page().querySelector<HTMLElement>('[role=switch]');
-    share()?.click();
-    // A yes holds for one assessment.
-    const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
-    (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
-    request('/assessments/mine').flush(assessment('mine'));
-    await settle();
-    expect(share()?.ariaChecked).toBe('false');
-    share()?.click();
-    page().querySelector<HTMLElement>('ion-toolbar button')?.click();
-    await settle();
-    await tap(book.actions.selectVerify);
-    expect(share()?.ariaChecked).toBe('true');
-    await agree();
-    await tap(actions.send);
-    expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
-      transmitDataKuravo: true,
-      assessmentTokenId: 'token-mine',
-    });
-  });
-
-  it('is about the child whose symptom check led here', async () => {
-    const { agree, request, settle, tap } = await open('?source=/symptomchecker&id=mias');
-    request('/timeslots').flush(offered);
-    const mia = { patientName: 'Mia Frei', birthDate: '2025-10-04' };
-    request('/assessments/mias').flush({ ...assessment('mias'), ...mia });
-    await settle();
-    await tap(book.actions.selectVerify);
-    await agree();
-    await tap(actions.send);
-    expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
-      assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2025-10-04' },
-    });
-  });
-
   it('is not possible while ten others are to come', async () => {
-    const { button, page, request, settle, store } = await open();
+    const { button, page, request, settle, store } = await openBooking();
     const dateTime = '2099-05-04T06:00:00.000Z';
     const items = Array.from({ length: 10 }, (_, index) =>
       dossierItem('TELEMEDICINE_APPOINTMENT', { id: `${index}`, dateTime }),
@@ -260,7 +186,7 @@ describe('booking a call-back', () => {
   });
 
   it('is not possible without a number that can be called', async () => {
-    const { agree, button, page, request, settle, tap } = await open('', null);
+    const { agree, button, page, request, settle, tap } = await openBooking('', null);
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);
@@ -274,8 +200,9 @@ describe('booking a call-back', () => {
     ['no window is left', [offered[0]], noTimeslots],
     ['only the user can call', [offered[0]], '+41 800 000 001'],
     ['the windows cannot be read', 'Oops', error.dataLoadingError],
+    ['not even the windows can be read', 'Oops', '+41 800 000 001'],
   ])('cannot go on when %s', async (_name, answer, text) => {
-    const { button, page, request, settle } = await open();
+    const { button, page, request, settle } = await openBooking();
     request('/timeslots').flush(answer);
     await settle();
     expect(page().textContent).toContain(text);

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { type Action, ScannedActionsSubject } from '@ngrx/store';
-import { go, notifyError } from '@vylo/core/store/core.actions';
+import { appResumed, go, notifyError } from '@vylo/core/store/core.actions';
 import { phoneInText } from '@vylo/core/texts/string-utils';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
@@ -95,6 +95,25 @@ describe('a booked call-back', () => {
     button(actions.retry)?.click();
     request('/assistanceCases/a').flush('', { status: 404, statusText: 'Gone' });
     await settle();
+    expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
+  });
+
+  it('shows its new time to who comes back, and stays without an answer', async () => {
+    const { button, page, request, settle, store } = await open();
+    const timeOf = (hour: string) => ({ estimatedTimeFrameStart: `2099-05-04T${hour}:00:00.000Z` });
+    request('/assistanceCases/a').flush(booked(60, timeOf('06')));
+    store.dispatch(appResumed());
+    request('/assistanceCases/a').error(new ProgressEvent('error'));
+    await settle();
+    expect(page().textContent).toContain('08:00');
+    store.dispatch(appResumed());
+    request('/assistanceCases/a').flush(booked(60, timeOf('08')));
+    await settle();
+    expect(page().textContent).toContain('10:00');
+    store.dispatch(appResumed());
+    request('/assistanceCases/a').flush('', { status: 404, statusText: 'Gone' });
+    await settle();
+    expect(button(actions.cancelAppointment)).toBeUndefined();
     expect(page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
   });
 

@@ -26,6 +26,7 @@ import type { CallbackSlot } from '../public/callback-slot';
       [appointment]="appointment()"
       [title]="title()"
       [chip]="person()"
+      [movedFrom]="movedFrom()"
       [showButton]="canChange()"
       [buttonText]="texts().common.appointments.changeTime"
       (buttonClick)="changeClick.emit()"
@@ -73,6 +74,8 @@ export class CallbackSummaryComponent {
   readonly slot = input.required<CallbackSlot>();
   /** Once it is booked: there may be several. */
   readonly call = input<AssistanceCase>();
+  /** When the call is about somebody else. */
+  readonly thirdPerson = input<AssistanceCase['assistanceCaseThirdPerson']>();
   readonly phoneNumber = input<string | null>();
   readonly canChange = input(false);
 
@@ -85,12 +88,17 @@ export class CallbackSummaryComponent {
   );
   /** With the date of birth: relatives may have the same name. */
   protected readonly person = computed(() => {
-    const { firstName, lastName, dateOfBirth } = this.call()?.assistanceCaseThirdPerson ?? {};
+    const { firstName, lastName, dateOfBirth } =
+      this.thirdPerson() ?? this.call()?.assistanceCaseThirdPerson ?? {};
     const name = getFullName(firstName, lastName);
     if (!name) return undefined;
     const birthday = dateOfBirth && formatDate(dateOfBirth, DateFormat.DISPLAY);
     const who = [name, birthday].filter(Boolean).join(', ');
     return { icon: 'vylo-essential-profile' as const, text: `${this.texts().common.form.label.for} ${who}` };
+  });
+  protected readonly movedFrom = computed(() => {
+    const booked = this.call()?.estimatedTimeFrameStart;
+    return booked === this.slot().start ? undefined : booked;
   });
   protected readonly appointment = computed((): CommonAppointment => ({
     id: null,

@@ -30,12 +30,12 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    <!-- At night the first window is hours away, and a call needs no internet. -->
+    <p [innerHTML]="texts().telemedicine.cannotWait"></p>
+    <vylo-phone-action-link [telephone]="number()" />
     <vylo-loading-pane skeleton="card" [requestState]="offered()" (retry)="retry.emit()">
       <div class="stack">
         <h2>{{ texts().telemedicine.chooseCallbackTimeslot }}</h2>
-        <!-- At night the first window is hours away. -->
-        <p [innerHTML]="texts().telemedicine.cannotWait"></p>
-        <vylo-phone-action-link [telephone]="number()" />
         @if (isAbroad) {
           <vylo-notice
             type="info"
@@ -61,6 +61,7 @@ const DAY = `${DateFormat.DAY_OF_THE_WEEK_SHORT_3CHR}, ${DateFormat.DISPLAY}`;
       </div>
     </vylo-loading-pane>
   `,
+  host: { class: 'stack' },
 })
 export class CallbackTimeframesComponent {
   private readonly dates = inject(DateFnsService);

@@ -13,7 +13,9 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
+import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-in-short.component';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { back, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
@@ -36,12 +38,13 @@ import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { MissingNumberComponent } from './missing-number.component';
 import { hasOldNumber } from './old-number';
-import { showFromStart, whenResumed } from './show-steps';
+import { showFromStart } from './show-from-start';
 
 /** Moves a call-back to another window of time. */
 @Component({
   selector: 'vylo-edit-appointment',
   imports: [
+    AppointmentInShortComponent,
     BlockBackDirective,
     BookedAppointmentComponent,
     ButtonComponent,
@@ -113,7 +116,10 @@ export class EditAppointmentPage implements ViewWillEnter {
 
   constructor() {
     showFromStart(this.step, this.content);
-    whenResumed(() => {
+    const { appointmentId } = this.page;
+    whenReturned(() => {
+      this.store.dispatch(TelemedicineActions.appointmentPageResumed({ appointmentId }));
+      // After a night in the background "today" is yesterday.
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));

@@ -45,7 +45,11 @@ export class TelemedicineEffects {
 
   readonly getAppointmentById$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(TelemedicineActions.viewAppointmentPageEntered, TelemedicineActions.editAppointmentPageEntered),
+      ofType(
+        TelemedicineActions.viewAppointmentPageEntered,
+        TelemedicineActions.editAppointmentPageEntered,
+        TelemedicineActions.appointmentPageResumed,
+      ),
       switchMap(({ appointmentId }) =>
         this.appointmentService.getAppointmentById(appointmentId).pipe(
           map((appointment) => TelemedicineActions.getAppointmentByIdSuccess({ appointment })),

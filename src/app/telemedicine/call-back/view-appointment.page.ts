@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
@@ -62,6 +63,11 @@ export class ViewAppointmentPage implements ViewWillEnter {
     return `${info} ${this.canModify() ? move : call}`;
   });
   protected readonly telemedicine = computed(() => telemedicineNumber(this.insurance()));
+
+  constructor() {
+    const { appointmentId } = this.page;
+    whenReturned(() => this.store.dispatch(TelemedicineActions.appointmentPageResumed({ appointmentId })));
+  }
 
   ionViewWillEnter(): void {
     this.load();

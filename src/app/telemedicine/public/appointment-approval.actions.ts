@@ -10,6 +10,8 @@ export const AppointmentApprovalActions = {
   appointmentApprovalStartContinueClicked: createAction('[Appointment Approval] Start Continue Clicked'),
   appointmentApprovalConsentContinueClicked: createAction('[Appointment Approval] Consent Continue Clicked'),
   appointmentApprovalDetailPageEntered: createAction('[Appointment Approval] Detail Page Entered'),
+  /** The user came back to the app. */
+  appointmentApprovalDetailPageResumed: createAction('[Appointment Approval] Detail Page Resumed'),
   extendAppointmentModalClicked: createAction('[Appointment Approval] Open Extend Appointment Modal Clicked'),
   loadExtendAppointmentSuccess: createAction(
     '[Appointment Approval API] Extend Appointment Success',

@@ -54,10 +54,12 @@ export const appointmentApprovalFeature = createFeature({
         appointmentApprovals: requestSucceeded(state.appointmentApprovals, appointmentApprovals ?? []),
       }),
     ),
-    on(AppointmentApprovalActions.loadAppointmentApprovalFailed, (state): AppointmentApprovalState => ({
-      ...state,
-      appointmentApprovals: requestFailed(state.appointmentApprovals),
-    })),
+    // Who came back keeps the list that is there.
+    on(AppointmentApprovalActions.loadAppointmentApprovalFailed, (state): AppointmentApprovalState =>
+      state.appointmentApprovals.loading
+        ? { ...state, appointmentApprovals: requestFailed(state.appointmentApprovals) }
+        : state,
+    ),
 
     on(
       AppointmentApprovalActions.extendAppointmentModalOpened,

@@ -32,6 +32,8 @@ const events = createActionGroup({
 
     'View Appointment Page Entered': props<OneAppointment>(),
     'Edit Appointment Page Entered': props<OneAppointment>(),
+    /** The user came back to the app. */
+    'Appointment Page Resumed': props<OneAppointment>(),
     /** Without one: it no longer exists. */
     'Get Appointment By Id Success': props<{ appointment: AssistanceCase | undefined }>(),
     'Get Appointment By Id Failed': emptyProps(),

@@ -2,7 +2,9 @@ import { createFeature, createReducer, on } from '@ngrx/store';
 import {
   type AppointmentRequest,
   appointmentGone,
+  appointmentLoaded,
   appointmentLoading,
+  appointmentNotLoaded,
   changeAppointment,
 } from '@vylo/booking/public/appointment-request';
 import {
@@ -111,11 +113,11 @@ export const telemedicineFeature = createFeature({
     ),
     on(TelemedicineActions.getAppointmentByIdSuccess, (state, { appointment }): TelemedicineState => ({
       ...state,
-      appointment: requestSucceeded(state.appointment, appointment),
+      appointment: appointment ? appointmentLoaded(state.appointment, appointment) : appointmentGone(),
     })),
     on(TelemedicineActions.getAppointmentByIdFailed, (state): TelemedicineState => ({
       ...state,
-      appointment: requestFailed(state.appointment),
+      appointment: appointmentNotLoaded(state.appointment),
     })),
 
     on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState => ({

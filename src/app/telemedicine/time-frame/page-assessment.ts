@@ -1,6 +1,8 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
+import { selectPerson } from '@vylo/profile/public/profile.selectors';
+import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
 
@@ -9,15 +11,21 @@ export function injectPageAssessment() {
   const id = inject(ActivatedRoute).snapshot.paramMap.get('assessmentId') ?? '';
   const store = inject(Store);
   const request = store.selectSignal(selectResultOf(id));
+  const user = store.selectSignal(selectPerson);
   return {
     id,
     request,
     resultUrl: `/symptomchecker/result/${encodeURIComponent(id)}`,
     retry: () => store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId: id })),
-    /** The insurer was told already, or it is too late. Old links and reminders still lead to the page. */
+    /**
+     * The insurer was told already, or it is too late, or it would hear of a treatment that the user doesn't have. Old
+     * links and reminders still lead to the page.
+     */
     isClosed: computed(() => {
-      const { timeFrameStatus = 'eligible' } = request().data?.extensions ?? {};
-      return timeFrameStatus !== 'eligible';
+      const assessment = request().data;
+      if (!assessment) return false;
+      const { timeFrameStatus = 'eligible' } = assessment.extensions ?? {};
+      return timeFrameStatus !== 'eligible' || isForSomebodyElse(assessment, user());
     }),
   };
 }

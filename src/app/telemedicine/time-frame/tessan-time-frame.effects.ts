@@ -1,7 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { DateFormat } from '@vylo/core/dates/date-format';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
@@ -10,7 +9,6 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { AssessmentService } from '@vylo/dossier/public/assessment.service';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
-import { format } from 'date-fns/format';
 import { EMPTY, catchError } from 'rxjs';
 import { filter, map, mergeMap } from 'rxjs/operators';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
@@ -68,14 +66,6 @@ export class TessanTimeFrameEffects {
           }),
         ),
       ),
-    ),
-  );
-
-  readonly beginWithToday$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(TessanTimeFrameActions.emergencySelectDatePageEntered),
-      map(() => format(new Date(), DateFormat.STORE)),
-      map((date) => TessanTimeFrameActions.selectStartDateClicked({ date })),
     ),
   );
 

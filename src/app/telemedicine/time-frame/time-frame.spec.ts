@@ -23,8 +23,10 @@ import { TimeFrameReferralResultPage } from './referral-result.page';
 import { TimeFrameReferralSelectReferralPage } from './referral-select-referral.page';
 import { TessanTimeFrameModule } from './tessan-time-frame.module';
 
-const { common, referral } = TEXTS.tessanTimeFrame;
+const { common, emergency, referral } = TEXTS.tessanTimeFrame;
 const { actions, error } = TEXTS.common;
+const report = emergency.selectDate.title;
+const anna = { firstName: 'Anna', lastName: 'Frei', birthdate: '1990-05-12' };
 
 async function visit() {
   vi.spyOn(logger, 'error').mockReturnValue();
@@ -38,7 +40,7 @@ async function visit() {
   store.dispatch(loggedIn);
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
-      userProfile: { language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },
+      userProfile: { ...anna, language: 'de', basicInsurance: { insurerId: '8', modelId: '5' } },
     }),
   );
   const pages = await openPages();
@@ -91,12 +93,14 @@ describe('reporting an emergency', () => {
     const { button, page, request, settle, store, tap } = await open();
     request('/assessments/own').flush(assessment('own', new Date(2026, 4, 10)));
     await settle();
-    expect(button(actions.continue)?.disabled).toBe(true);
     page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
+    await settle();
+    // No day is chosen for the user.
+    expect(button(report)?.disabled).toBe(true);
     page().querySelectorAll<HTMLElement>('vylo-date-selector button')[1]?.click();
     await settle();
-    await tap(actions.continue);
-    expect(button(actions.continue)?.disabled).toBe(true);
+    await tap(report);
+    expect(button(report)?.disabled).toBe(true);
     const sending = request('/timeframes');
     expect(sending.request.body).toEqual({
       assessmentId: 'own',
@@ -138,8 +142,22 @@ describe('reporting an emergency', () => {
     );
     await settle();
     expect(days()).toEqual([]);
-    expect(button(actions.continue)?.disabled).toBe(true);
+    expect(button(report)?.disabled).toBe(true);
   });
+});
+
+it.each([
+  ['emergency-select-date', 'her own', anna.birthdate, false],
+  ['emergency-select-date', 'her daughter’s', '2019-03-08', true],
+  ['referral-select-referral', 'her own', anna.birthdate, false],
+  ['referral-select-referral', 'her daughter’s', '2019-03-08', true],
+])('%s: with %s symptom check', async (path, _whose, birthDate, isClosed) => {
+  const { harness, page, settle, store } = await visit();
+  await harness.navigateByUrl(`/tessan-time-frame/${path}/own`);
+  const assessment = { id: 'own', createDate: '2026-05-10', patientName: 'Anna Frei', birthDate } as never;
+  store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment }));
+  await settle();
+  expect(page().textContent.includes(common.closed)).toBe(isClosed);
 });
 
 it('tells the insurer of a doctor only after a yes', async () => {
@@ -237,6 +255,9 @@ describe('what became of a time frame', () => {
     const { title, lead } = referral.error;
     expect(told).toContainEqual(notifyError({ message: `${title}. ${lead}` }));
     expect(store.selectSignal(selectTimeframeRequest)().error).toBeUndefined();
+    const timeframe = { assessmentId: 'own', openUntil: '2026-06-10T00:00:00.000Z' };
+    store.dispatch(TessanTimeFrameActions.createReferralTimeFrameSucceeded({ timeframe }));
+    expect(store.selectSignal(selectTimeframeRequest)().success).toBe(false);
   });
 
   it('does not begin with a symptom check that cannot be found', async () => {

@@ -9,14 +9,16 @@ import { setUpApp } from '../../../testing/app';
 import { BlockBackDirective } from './block-back.directive';
 
 const isSending = signal(false);
+const asksFirst = signal(false);
 const steppedBack = vi.fn();
 
 @Component({
   imports: [BlockBackDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<p [vyloBlockBack]="isSending()">form</p>`,
+  template: `<p [asksFirst]="asksFirst()" [vyloBlockBack]="isSending()">form</p>`,
 })
 class FormPage {
+  protected readonly asksFirst = asksFirst;
   protected readonly isSending = isSending;
 }
 
@@ -88,5 +90,15 @@ describe('way back', () => {
     await vi.waitFor(() => expect(isFree()).toBe(false));
     isSending.set(false);
     await vi.waitFor(() => expect(isFree()).toBe(true));
+  });
+
+  it('leaves the button to a page that asks, and closes it to a swipe, which would not wait', async () => {
+    asksFirst.set(true);
+    isSending.set(true);
+    await vi.waitFor(() => expect(outlet.swipeHandler).toBeUndefined());
+    pressBack();
+    expect(leave).toHaveBeenCalledOnce();
+    isSending.set(false);
+    await vi.waitFor(() => expect(outlet.swipeHandler).toBeDefined());
   });
 });

@@ -26,8 +26,11 @@ export class BlockBackDirective implements OnInit {
   private readonly outlet = inject(IonRouterOutlet, { optional: true });
   private readonly platform = inject(Platform);
   private backButton: Subscription | undefined;
+  private wasBlocked = false;
 
   readonly isBlocked = input(true, { alias: 'vyloBlockBack', transform: booleanAttribute });
+  /** The page asks before it closes. The phone's button waits for the answer, a swipe is over before the question. */
+  readonly asksFirst = input(false, { transform: booleanAttribute });
   /** The phone's button was pressed: a page with several steps goes one back. */
   readonly backPress = output();
 
@@ -47,8 +50,9 @@ export class BlockBackDirective implements OnInit {
 
   private block(isBlocked: boolean): void {
     // The page before gives the swipe free while this one already comes in: say it again each time.
-    if (this.outlet && (isBlocked || this.backButton)) this.outlet.swipeGesture = !isBlocked;
-    if (isBlocked) {
+    if (this.outlet && (isBlocked || this.wasBlocked)) this.outlet.swipeGesture = !isBlocked;
+    this.wasBlocked = isBlocked;
+    if (isBlocked && !this.asksFirst()) {
       this.backButton ??= this.platform.backButton.subscribeWithPriority(BACK_BUTTON_PRIORITY, () =>
         this.backPress.emit(),
       );

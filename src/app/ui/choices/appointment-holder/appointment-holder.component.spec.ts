@@ -6,7 +6,7 @@ import { TEXTS, setUpApp } from '../../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { AppointmentHolderComponent } from './appointment-holder.component';
 
-const { forMe, forOtherPerson } = TEXTS.common.appointments.booking;
+const { me, otherPerson } = TEXTS.common.appointments.about;
 const someone = { someoneElse: true, firstName: 'Zoë', lastName: "D'Souza-Müller", gender: '' } as const;
 
 @Component({
@@ -38,7 +38,7 @@ describe('appointment holder', () => {
 
   it('asks for everything about another person, and for nothing about the user', async () => {
     expect(control.valid).toBe(true);
-    await choose(forOtherPerson);
+    await choose(otherPerson);
     expect(control.errors).toEqual({ invalidForm: { valid: false, message: 'Form is invalid' } });
 
     typeInto(fieldByLabel(page, TEXTS.common.user.firstName), someone.firstName);
@@ -51,7 +51,7 @@ describe('appointment holder', () => {
 
     typeInto(fieldByLabel(page, TEXTS.common.user.firstName), 'R2');
     expect(control.valid).toBe(false);
-    await choose(forMe);
+    await choose(me);
     expect(control.valid).toBe(true);
   });
 

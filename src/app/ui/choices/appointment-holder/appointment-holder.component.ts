@@ -41,6 +41,7 @@ const RULES = {
   dateOfBirth: [Validators.required, ...FormValidators.validBirthdate],
 };
 
+/** Whom a call is about. The user is called in any case, so nobody is asked for whom it is. */
 @Component({
   selector: 'vylo-appointment-holder',
   imports: [
@@ -67,10 +68,10 @@ export class AppointmentHolderComponent implements ControlValueAccessor, Validat
   protected readonly form = inject(NonNullableFormBuilder).group<AppointmentHolderValue>(EMPTY);
   protected readonly isSomeoneElse = toSignal(this.form.controls.someoneElse.valueChanges);
   protected readonly holders = computed((): RadioOption<boolean>[] => {
-    const { forMe, forOtherPerson } = this.texts().common.appointments.booking;
+    const { me, otherPerson } = this.texts().common.appointments.about;
     return [
-      { label: forMe, value: false },
-      { label: forOtherPerson, value: true },
+      { label: me, value: false },
+      { label: otherPerson, value: true },
     ];
   });
   private isWriting = false;

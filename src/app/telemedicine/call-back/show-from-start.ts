@@ -1,9 +1,5 @@
-import { ElementRef, Injector, type Signal, afterNextRender, effect, inject, untracked } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { ElementRef, Injector, type Signal, afterNextRender, effect, inject } from '@angular/core';
 import type { IonContent } from '@ionic/angular/ion-content';
-import { Actions, ofType } from '@ngrx/effects';
-import { injectResumed } from '@vylo/core/device/resumed';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { CallbackBookingStep } from './callback-booking-step';
 
 /** A step that takes the place of another begins at its top, and with its heading for those who listen. */
@@ -25,26 +21,4 @@ function focusHeading(page: HTMLElement): void {
   if (!heading) return;
   heading.tabIndex = -1;
   heading.focus({ preventScroll: true });
-}
-
-/** After a night in the background "today" is yesterday. */
-export function whenResumed(react: () => void): void {
-  const resumed = injectResumed();
-  effect(() => {
-    if (resumed()) untracked(react);
-  });
-}
-
-/** Whoever is in the middle of something finds themselves on the login page. */
-export function whenSessionLost(react: () => void): void {
-  inject(Actions)
-    .pipe(
-      ofType(
-        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-        SharedAuthActions.userSessionExpired,
-      ),
-      takeUntilDestroyed(),
-    )
-    .subscribe(react);
 }

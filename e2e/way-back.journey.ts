@@ -1,0 +1,55 @@
+import { type Page, expect } from '@playwright/test';
+import { logInAt, pretendPhone } from './phone.ts';
+import { type World, test } from './world.ts';
+
+async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<void> {
+  const phone = await pretendPhone(page, system, '1.2.0');
+  await page.goto('/auth/login');
+  await page.getByRole('button', { name: 'Anmelden' }).click();
+  const url = await logInAt(page.context(), await phone.openedPage(), await world.newPerson('insured'));
+  await phone.tellApp('appUrlOpen', { url });
+  await expect(page).toHaveURL(/\/page\/home$/);
+}
+
+async function swipeBack(page: Page): Promise<void> {
+  await page.mouse.move(5, 500);
+  await page.mouse.down();
+  await page.mouse.move(350, 500, { steps: 10 });
+  await page.mouse.up();
+}
+
+test.describe('on an iPhone', () => {
+  // Without movement there is no swipe.
+  test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+  test('a swipe leads back from a form, but never away from what is typed in it', async ({ page, world }) => {
+    await comeIn(page, world, 'ios');
+    await page.getByRole('link', { name: 'Profil' }).click();
+    await page.locator('nav').getByText('Persönliche Angaben').click();
+    const name = page.getByLabel('Vorname');
+    const openForm = async () => {
+      await page.getByRole('button', { name: 'Bearbeiten: Angaben zur Person' }).click();
+      await expect(name).toBeInViewport();
+    };
+    await openForm();
+    await swipeBack(page);
+    await expect(page).toHaveURL(/\/auth\/profile\/data$/);
+
+    await openForm();
+    await name.fill('Ladina');
+    await swipeBack(page);
+    await expect(name).toBeInViewport();
+    await page.getByRole('button', { name: 'Zurück' }).click();
+    await page.getByRole('button', { name: 'Weiter bearbeiten' }).click();
+    await expect(name).toBeInViewport();
+    await expect(name).toHaveValue('Ladina');
+  });
+});
+
+test('on an Android phone the back button leads home from every tab', async ({ page, world }) => {
+  await comeIn(page, world, 'android');
+  await page.getByRole('tab', { name: 'Dossier' }).click();
+  await expect(page).toHaveURL(/\/page\/dossier$/);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
