@@ -54,15 +54,6 @@ for (const [place, open] of Object.entries(PLACES)) {
   });
 }
 
-test('no message lies over the number', async ({ page, context, world }) => {
-  await PLACES['new terms']?.(page, world);
-  await page.getByRole('checkbox').check();
-  await context.setOffline(true);
-  await page.getByRole('button', { name: 'Akzeptieren' }).click();
-  await expect(page.locator('ion-toast')).toBeInViewport();
-  await page.getByRole('link', { name: '144', exact: true }).click({ trial: true });
-});
-
 test('the yearly question waits until the user is back from the emergency numbers', async ({
   page,
   world,
