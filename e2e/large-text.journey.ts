@@ -42,12 +42,13 @@ function wordsOutOfSight(): string[] {
 /** Words of a table that go on in the next line: "100" must not read like 10. */
 function tornWords(): string[] {
   const torn: string[] = [];
-  for (const cell of document.querySelectorAll('td')) {
-    const text = cell.firstChild;
-    for (const { 0: word, index } of cell.textContent.matchAll(/\S+/g)) {
+  const texts = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  for (let text = texts.nextNode(); text; text = texts.nextNode()) {
+    if (!text.parentElement?.closest('td')) continue;
+    for (const { 0: word, index } of (text.textContent ?? '').matchAll(/\S+/g)) {
       const range = document.createRange();
-      range.setStart(text ?? cell, index);
-      range.setEnd(text ?? cell, index + word.length);
+      range.setStart(text, index);
+      range.setEnd(text, index + word.length);
       if (range.getClientRects().length > 1) torn.push(word);
     }
   }

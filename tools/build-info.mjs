@@ -4,13 +4,11 @@ import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import { filesBelow, writeIfChanged } from './files.mjs';
 
-/** `filesFolder`, such as "1a2b3c/", holds texts and rules, but where nothing is kept, as during development. */
-export function writeBuildInfo(filesFolder = '') {
+export function writeBuildInfo() {
   const info = {
     gitCommitHash: commitHash(),
     appVersion: JSON.parse(readFileSync('package.json', 'utf8')).version,
     namespace: process.env.VYLO_NAMESPACE ?? 'local',
-    filesFolder,
   };
   const fields = Object.entries(info).map(([key, value]) => `  ${key}: ${JSON.stringify(value)},`);
   writeIfChanged(
@@ -19,7 +17,7 @@ export function writeBuildInfo(filesFolder = '') {
   );
 }
 
-/** Another one as soon as a text or rule changes. */
+/** Such as "1a2b3c/", and another one as soon as a text or rule changes. */
 export function nameFilesFolder() {
   const hash = createHash('sha256');
   const files = [

@@ -7,15 +7,16 @@ import { inventedHosts, readKeys } from './keys.mjs';
 
 const configurations = process.argv.slice(2);
 const keys = configurations.length > 0 ? undefined : checkedKeys();
-const define = keys ? ['--define', `VYLO_KEYS=${JSON.stringify(keys)}`] : [];
 
 installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const { nameFilesFolder, writeBuildInfo, writeEnvironmentName } = await import('./build-info.mjs');
+const { nameFilesFolder, writeEnvironmentName } = await import('./build-info.mjs');
 const filesFolder = nameFilesFolder();
-writeBuildInfo(filesFolder);
+const define = Object.entries({ VYLO_FILES_FOLDER: filesFolder, ...(keys && { VYLO_KEYS: keys }) }).flatMap(
+  ([name, value]) => ['--define', `${name}=${JSON.stringify(value)}`],
+);
 for (const configuration of configurations.length > 0 ? configurations : ['production']) {
   if (configuration === 'production') writeEnvironmentName('environment.production.ts');
   const { status } = spawnSync(
