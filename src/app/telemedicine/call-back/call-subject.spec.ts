@@ -2,7 +2,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS, loggedIn } from '../../../testing/app';
 import { assessment, offered, openBooking } from '../../../testing/call-backs';
-import { fieldByLabel } from '../../../testing/fields';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { BookAppointmentPage } from './book-appointment.page';
 
 const { actions, appointments } = TEXTS.common;
@@ -20,7 +20,9 @@ describe('a call-back', () => {
     await tap(book.actions.selectVerify);
     const share = () => page().querySelector<HTMLElement>('[role=switch]');
     share()?.click();
-    // A yes holds for one assessment.
+    typeInto(page().querySelector('textarea'), 'Mia hat Fieber.');
+    await agree();
+    // A yes holds for one assessment, and so does what was written.
     const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
     (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
     request('/assessments/mine').flush(assessment('mine'));
@@ -34,6 +36,7 @@ describe('a call-back', () => {
     await agree();
     await tap(actions.send);
     expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
+      commentary: '',
       transmitDataKuravo: true,
       assessmentTokenId: 'token-mine',
     });
