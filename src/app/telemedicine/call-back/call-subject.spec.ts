@@ -112,4 +112,23 @@ describe('a call-back', () => {
     const { assistanceCaseThirdPerson } = request('/assistanceCases', 'POST').request.body;
     expect(assistanceCaseThirdPerson?.firstName).toBe('Mia');
   });
+
+  it('about something else begins without what was written after a symptom check', async () => {
+    const { harness, page, request, settle, store, tap } = await openBooking('?id=mias');
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    typeInto(page().querySelector('textarea'), 'Mia hat Fieber.');
+    fieldByLabel(page(), about.otherPerson).click();
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    store.dispatch(loggedIn);
+    const component = await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage);
+    component.ionViewWillEnter();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    expect(page().querySelector('textarea')?.value).toBe('');
+    expect(fieldByLabel(page(), about.me).checked).toBe(true);
+  });
 });
