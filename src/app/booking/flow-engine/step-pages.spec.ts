@@ -90,7 +90,7 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   expect(answers()).toEqual([talk]);
   await settle();
   // What somebody chose now would not be what goes on.
-  expect(page().querySelector('main')?.inert).toBe(true);
+  expect(page().querySelector<HTMLElement>('.flex-layout')?.inert).toBe(true);
 
   const arrival = arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
   detectChanges();

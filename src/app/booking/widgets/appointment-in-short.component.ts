@@ -37,7 +37,7 @@ export class AppointmentInShortComponent {
   readonly address = input<AppointmentAddress | null>();
   /** In place of the address, where nobody has to go anywhere. */
   readonly consultation = input<string>();
-  /** It has to be confirmed yet. */
+  /** The practice has yet to confirm the appointment. */
   readonly isRequested = input(false);
 
   protected readonly when = computed(() => this.dates.formatAppointment(this.start(), this.end()));
