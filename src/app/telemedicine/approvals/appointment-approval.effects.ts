@@ -26,6 +26,7 @@ import { selectAppointmentApprovalScheduleState } from '../public/appointment-ap
 
 const ROOT = '/appointment-approval';
 const OVERVIEW = `${ROOT}/overview`;
+const RESUMED = AppointmentApprovalActions.appointmentApprovalDetailPageResumed.type;
 
 @Injectable()
 export class AppointmentApprovalEffects {
@@ -67,9 +68,14 @@ export class AppointmentApprovalEffects {
         AppointmentApprovalActions.appointmentApprovalDetailPageEntered,
         AppointmentApprovalActions.appointmentApprovalDetailPageResumed,
       ),
-      switchMap(() =>
+      switchMap(({ type }) =>
         this.appointmentApprovalService.getAppointmentApprovals().pipe(
-          map((reply) => AppointmentApprovalActions.loadAppointmentApprovalSuccess(reply)),
+          map((reply) =>
+            // An old list, maybe an empty one, tells nothing to those who have one already.
+            reply.error === 'SYNC' && type === RESUMED
+              ? AppointmentApprovalActions.loadAppointmentApprovalFailed()
+              : AppointmentApprovalActions.loadAppointmentApprovalSuccess(reply),
+          ),
           mapErrorToFailure(AppointmentApprovalActions.loadAppointmentApprovalFailed),
         ),
       ),

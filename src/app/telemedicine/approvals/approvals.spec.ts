@@ -244,6 +244,10 @@ describe('the overview', () => {
     await settle();
     expect(cards()).toHaveLength(1);
     store.dispatch(appResumed());
+    requests('GET')[0]?.flush({ appointmentApprovals: [], error: 'SYNC' });
+    await settle();
+    expect(cards()).toHaveLength(1);
+    store.dispatch(appResumed());
     await answer(approval('tomorrow', { endDate: '2026-05-11' }), approval('new', { endDate: '2026-06-10' }));
     expect(cards()).toHaveLength(2);
   });

@@ -3,9 +3,11 @@ import {
   Component,
   DestroyRef,
   computed,
+  effect,
   inject,
   linkedSignal,
   signal,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -133,7 +135,10 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     source: this.subject.assessmentId,
     computation: () => false,
   });
-  protected readonly termsAndConditionsChecked = signal(false);
+  protected readonly termsAndConditionsChecked = linkedSignal({
+    source: this.subject.assessmentId,
+    computation: () => false,
+  });
   protected readonly form = inject(NonNullableFormBuilder).group({
     additionalComment: ['', Validators.maxLength(MAX_LENGTH)],
     appointmentHolder: this.subject.holder,
@@ -176,7 +181,11 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
       // After a night in the background "today" is yesterday.
       if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
     });
-    this.form.controls.additionalComment.setValue(this.subject.ownDraft()?.additionalComment ?? '');
+    effect(() => {
+      this.subject.assessmentId();
+      const written = untracked(this.subject.ownDraft)?.additionalComment;
+      this.form.controls.additionalComment.reset(written ?? '');
+    });
     keepCallDraft(this.form, this.subject.assessmentId);
     const reset = () => this.store.dispatch(TelemedicineActions.resetSendAppointment());
     // An answer may have come after the last page was gone.

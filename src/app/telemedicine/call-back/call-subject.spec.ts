@@ -2,7 +2,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS, loggedIn } from '../../../testing/app';
 import { assessment, offered, openBooking } from '../../../testing/call-backs';
-import { fieldByLabel } from '../../../testing/fields';
+import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { BookAppointmentPage } from './book-appointment.page';
 
 const { actions, appointments } = TEXTS.common;
@@ -20,7 +20,9 @@ describe('a call-back', () => {
     await tap(book.actions.selectVerify);
     const share = () => page().querySelector<HTMLElement>('[role=switch]');
     share()?.click();
-    // A yes holds for one assessment.
+    typeInto(page().querySelector('textarea'), 'Mia hat Fieber.');
+    await agree();
+    // A yes holds for one assessment, and so does what was written.
     const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
     (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
     request('/assessments/mine').flush(assessment('mine'));
@@ -34,6 +36,7 @@ describe('a call-back', () => {
     await agree();
     await tap(actions.send);
     expect(request('/assistanceCases', 'POST').request.body).toMatchObject({
+      commentary: '',
       transmitDataKuravo: true,
       assessmentTokenId: 'token-mine',
     });
@@ -108,5 +111,24 @@ describe('a call-back', () => {
     await tap(actions.send);
     const { assistanceCaseThirdPerson } = request('/assistanceCases', 'POST').request.body;
     expect(assistanceCaseThirdPerson?.firstName).toBe('Mia');
+  });
+
+  it('about something else begins without what was written after a symptom check', async () => {
+    const { harness, page, request, settle, store, tap } = await openBooking('?id=mias');
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    typeInto(page().querySelector('textarea'), 'Mia hat Fieber.');
+    fieldByLabel(page(), about.otherPerson).click();
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
+    store.dispatch(loggedIn);
+    const component = await harness.navigateByUrl('/telemedicine/main', BookAppointmentPage);
+    component.ionViewWillEnter();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap(book.actions.selectVerify);
+    expect(page().querySelector('textarea')?.value).toBe('');
+    expect(fieldByLabel(page(), about.me).checked).toBe(true);
   });
 });

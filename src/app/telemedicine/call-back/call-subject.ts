@@ -22,11 +22,10 @@ export function injectCallSubject(query: Signal<ParamMap>) {
     const { data } = result();
     return data && data.id === assessmentId() ? data : undefined;
   });
-  /** What was written after one symptom check must not go with the next. */
-  const ownDraft = computed(() => {
-    const isForAnother = assessmentId() && assessmentId() !== draft()?.assessmentId;
-    return isForAnother || isForVaccination(query()) ? null : draft();
-  });
+  /** What was written after one symptom check must not go with another call. */
+  const ownDraft = computed(() =>
+    draft()?.assessmentId === assessmentId() && !isForVaccination(query()) ? draft() : null,
+  );
 
   const suggested = computed(
     () => {
