@@ -89,7 +89,7 @@ test('a new password is chosen by the link in a mail', async ({ page, world }) =
   await page.locator('[name=password]').fill('Neu-und-gut-7');
   await page.locator('button.primary').click();
   await expect(page.getByText('Ihr Passwort ist geändert.')).toBeVisible();
-  // It ends the session that was there.
+  // The new password ends the session that was there.
   await page.goto('/page/home');
   await expect(page.getByText('Ihre Anmeldung ist abgelaufen.')).toBeVisible();
   await logIn(await openLoginPage(page), { ...person, password: 'Neu-und-gut-7' });

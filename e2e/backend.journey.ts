@@ -147,8 +147,8 @@ test('an identity check tells where document and profile disagree, and leads bac
   await page.goto(`${world.url}/partners/identity-check?tc=${transactionCode}&lang=it`);
   await checkAccessibility(page);
   await page.getByLabel('Cognome').fill('Frei');
-  await page.getByRole('button', { name: 'Verifica', exact: true }).click();
-  await expect(page.getByRole('link', { name: 'Torna all’app' })).toHaveAttribute(
+  await page.getByRole('button', { name: 'Verifichi', exact: true }).click();
+  await expect(page.getByRole('link', { name: 'Torni all’app' })).toHaveAttribute(
     'href',
     /\/auth\/kyc-finished$/,
   );

@@ -30,7 +30,7 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto(`${START}/info/marco-bianchi`);
-  await expect(shown(page).getByText('Bitte bringen Sie Ihre Versicherungskarte mit.')).toBeVisible();
+  await expect(shown(page).getByText('Bitte bringen Sie Ihre Versichertenkarte mit.')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Weiter').click();
   await shown(page).getByRole('radio', { name: 'Erstgespräch' }).click();

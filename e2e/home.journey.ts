@@ -97,8 +97,11 @@ test('who comes back reads when an appointment is now, and still does without a 
     estimatedTimeFrameEnd: `${day}T12:45:00Z`,
   });
   expect(moved.status).toBe(204);
+  const open = card.getByRole('button', { name: 'Termin ansehen' });
+  await open.focus();
   await comeBack(page);
   await expect(card).toContainText(/1[34]:15/);
+  await expect(open).toBeFocused();
 
   let failures = 0;
   page.on('requestfailed', (failed) => (failures += Number(failed.url().includes('/content/layout/'))));

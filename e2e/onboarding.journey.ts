@@ -50,7 +50,7 @@ test('once a year a user confirms the insurer', async ({ page, world }) => {
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
   await page.getByRole('button', { name: 'Bestätigen' }).last().click();
   await expect(page.getByText('Haben Sie ein neues Versicherungsmodell?')).toBeVisible();
-  // It may wait.
+  // The question may wait.
   await page.getByRole('button', { name: 'Überspringen' }).click();
   await expect(dialogs(page)).toHaveCount(0);
   await page.reload();

@@ -27,7 +27,7 @@ test('the nearest open pharmacy is found, bookmarked, called and booked', async 
 }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 46.948, longitude: 7.447 });
-  // It is always Tuesday morning.
+  // The pretended clock always says Tuesday morning.
   await page.route('**/pharmacies/search?*', async (route, request) => {
     const criteria = request.postDataJSON() as { openOn: string | null };
     expect(criteria.openOn).toBeTruthy();

@@ -123,7 +123,7 @@ for (const canWait of [true, false]) {
     await page.getByRole('button', { name: 'Einstellungen' }).click();
     await page.getByRole('button', { name: 'Deutsch' }).click();
     await page.locator('ion-modal.show-modal').waitFor();
-    // It never goes, so nobody can wait for where it leads.
+    // The page never goes, so nobody can wait for where it leads.
     void page.goBack().catch(() => undefined);
     await expect(page.locator('ion-modal')).toHaveCount(0);
     await expect(page).toHaveURL(/\/auth\/profile\/settings$/);

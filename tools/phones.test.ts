@@ -9,7 +9,7 @@ import { environment as local } from '../src/app/core/settings/environment.ts';
 import { LANGUAGES } from '../src/app/core/texts/language.ts';
 import { getCobranding } from '../src/app/profile/public/insurer-lookup.ts';
 import { insurersById } from '../src/app/profile/public/insurer-registry.ts';
-import { DuromelAppLinks, MyTessanAppLinks } from '../src/app/root/partner-links.ts';
+import { DuromelAppLinks, MyTessanAppLinks } from '../src/app/root/navigation/partner-links.ts';
 
 Object.assign(globalThis, { VYLO_KEYS: {} });
 const { environment: production } = await import('../src/app/core/settings/environment.production.ts');

@@ -35,7 +35,7 @@ const WITH_LUNCH_BREAK = [open(WORKDAYS, '13:30', '18:30'), open(WORKDAYS, '08:0
 interface Sample extends Pick<Pharmacy, 'id' | 'name' | 'services'> {
   address?: [street: string, postalCode: string, city: string];
   hours?: OpeningHoursInterval[];
-  /** It can only be called or visited. */
+  /** Can only be called or visited. */
   isOffline?: boolean;
   hasNoPosition?: boolean;
   /** What a prescription names cannot be ordered for pick-up. */

@@ -27,7 +27,7 @@ export interface HealthRecord {
   type: DossierItemType;
   /** The moment it belongs to: when it was made, or when the appointment begins. */
   dateTime: string;
-  /** Their ids. */
+  /** The ids of labels. */
   labels: string[];
   read: boolean;
 }

@@ -65,6 +65,6 @@ function toAsset(id: string, requestUrl: string) {
   const [tone, symbol = ''] = id.split('.');
   const url = pictureUrl(requestUrl, symbol, tone as Tone);
   const file = { url, contentType: 'image/svg+xml', details: { image: { width: 640, height: 400 } } };
-  // They only adorn: there is nothing to read out.
+  // Pictures only adorn: there is nothing to read out.
   return { sys: { id, type: 'Asset' }, fields: { title: '', file } };
 }

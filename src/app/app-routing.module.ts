@@ -10,9 +10,9 @@ import { loginPageGuard } from './identity/public/account.guard';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { insurerGuard } from './profile/public/insurer.guard';
-import { lostSessionGuard } from './root/lost-session.guard';
-import { NativePreloadingStrategy } from './root/native-preloading-strategy';
-import { secondWaveGuard } from './root/second-wave.guard';
+import { lostSessionGuard } from './root/session/lost-session.guard';
+import { NativePreloadingStrategy } from './root/start/native-preloading-strategy';
+import { secondWaveGuard } from './root/start/second-wave.guard';
 
 /** What a browser, too, fetches before it is asked for. */
 const PRELOAD = { preload: true };

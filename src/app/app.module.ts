@@ -23,14 +23,14 @@ import { GlobalErrorHandler } from './core/logger/global-error-handler';
 import { environment } from './core/settings/environment';
 import { AppComponent } from './root/app.component';
 import { AppEffects } from './root/app.effects';
-import { RouterEffects } from './root/router.effects';
-import { StartEffects } from './root/start.effects';
+import { RouterEffects } from './root/navigation/router.effects';
+import { StartEffects } from './root/start/start.effects';
 import { SessionCheckEffects } from './identity/session/session-check.effects';
 import { LayoutEffects } from './home/layout/layout.effects';
 import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.service';
-import { appInitializerFactory } from './root/app-initializer';
+import { appInitializerFactory } from './root/start/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
-import { SecondWaveService } from './root/second-wave.service';
+import { SecondWaveService } from './root/start/second-wave.service';
 
 registerLocaleData(localeDeCH);
 

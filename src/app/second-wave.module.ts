@@ -19,7 +19,7 @@ import { SharedAuthModule } from './identity/session/shared-auth.module';
 import { RecoFlowModule } from './onboarding/upgrade/reco-flow.module';
 import { PharmacyAppointmentStoreModule } from './pharmacy/appointments/pharmacy-appointment-store.module';
 import { ProfileModule } from './profile/profile.module';
-import { CitiesStoreModule } from './root/cities-store.module';
+import { CitiesStoreModule } from './root/device/cities-store.module';
 import { rootEffects } from './root/root-effects';
 import { CallBackStoreModule } from './telemedicine/call-back/call-back-store.module';
 import { defineLinkElements } from './ui/rich-text/link-elements';

@@ -137,7 +137,7 @@ describe('cancelling', () => {
     askAgainNow();
     request(path).error(new ProgressEvent('offline'));
     store.dispatch(click);
-    // It had worked, only the answer got lost.
+    // The cancellation had worked, only its answer got lost.
     request(path).error(new ProgressEvent('error'));
     askAgainNow();
     request(path).flush(null, { status: 404, statusText: 'Unknown' });

@@ -8,7 +8,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { goneIsDeleted } from '@vylo/core/request/ask-again';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/failure';
 import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';

@@ -30,11 +30,11 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, merge, race, timer } from 'rxjs';
 import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
-import { DeepLinkService } from './deep-link.service';
-import { keepFocusNearby } from './lost-focus';
-import { startPagesAtTheirHeading } from './page-start';
-import { SecondWaveService } from './second-wave.service';
-import { StartFailureComponent } from './start-failure.component';
+import { DeepLinkService } from './navigation/deep-link.service';
+import { keepFocusNearby } from './navigation/lost-focus';
+import { startPagesAtTheirHeading } from './navigation/page-start';
+import { SecondWaveService } from './start/second-wave.service';
+import { StartFailureComponent } from './start/start-failure.component';
 
 /** A phone that does not tell by then which link opened the app must not hold up the start. Milliseconds. */
 const LAUNCH_TIMEOUT = 1000;

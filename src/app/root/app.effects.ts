@@ -90,7 +90,7 @@ export class AppEffects {
 
   /**
    * A route from outside opens once the app is awake, so that no page loads behind the lock screen.
-   * It joins the list as soon as it is clear that a login or the onboarding comes first.
+   * The route joins the list as soon as it is clear that a login or the onboarding comes first.
    */
   readonly forwardAfterOnboardingOrLogin$ = createEffect(() =>
     this.actions$.pipe(

@@ -6,7 +6,7 @@ import { addToRedirectList, appReady, goHomeOrToPendingRedirects } from '@vylo/c
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { AppEffects } from './app.effects';
-import { RouterEffects } from './router.effects';
+import { RouterEffects } from './navigation/router.effects';
 import { loggedIn, setUpApp } from '../../testing/app';
 import { accountGuard } from '@vylo/identity/public/account.guard';
 

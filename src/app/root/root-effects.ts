@@ -1,16 +1,16 @@
-import { AccessCheckEffects } from './access-check.effects';
-import { BarcodeEffects } from './barcode.effects';
-import { DeviceEffects } from './device.effects';
-import { FilesEffects } from './files.effects';
-import { LanguageEffects } from './language.effects';
+import { AccessCheckEffects } from './session/access-check.effects';
+import { BarcodeEffects } from './device/barcode.effects';
+import { DeviceEffects } from './device/device.effects';
+import { FilesEffects } from './device/files.effects';
+import { LanguageEffects } from './language/language.effects';
 import { LookEffects } from './look.effects';
-import { OtherTabsEffects } from './other-tabs.effects';
-import { OutboundLinkEffects } from './outbound-link.effects';
-import { ResetEffects } from './reset.effects';
+import { OtherTabsEffects } from './session/other-tabs.effects';
+import { OutboundLinkEffects } from './navigation/outbound-link.effects';
+import { ResetEffects } from './session/reset.effects';
 import { AppStatusEffects } from './status/app-status.effects';
 import { StatusModalEffects } from './status/status-modal.effects';
-import { TranslationEffects } from './translation.effects';
-import { UserContextEffects } from './user-context.effects';
+import { TranslationEffects } from './language/translation.effects';
+import { UserContextEffects } from './session/user-context.effects';
 
 /** What the app does of itself, whatever the screen. Features bring their own effects. */
 export const rootEffects = [

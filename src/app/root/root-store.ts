@@ -15,8 +15,8 @@ import {
 } from '@vylo/onboarding/public/insurance-model.store';
 import { type RecoFlowState, recoFlowFeature } from '@vylo/onboarding/public/reco-flow.store';
 import { type ProfileState, profileFeature } from '@vylo/profile/public/profile.store';
-import { endLostRequests } from './lost-requests';
-import { startOverForAnotherUser } from './start-over';
+import { endLostRequests } from './session/lost-requests';
+import { startOverForAnotherUser } from './session/start-over';
 
 /** Slices that the first screens read. Every other slice comes with the second wave, or with its pages. */
 export interface RootState {

@@ -91,7 +91,7 @@ export class SurveyPage {
   }
 
   protected onNext(event: Event): void {
-    // It would skip the step that has just come.
+    // A second tap would skip the step that has just come.
     if (isSecondTap(event)) return;
     // Analytics takes a text when its field is left, and an iPhone leaves none for a button.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();

@@ -2,11 +2,13 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   linkedSignal,
   output,
   signal,
+  untracked,
 } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
@@ -23,7 +25,10 @@ import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.co
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { monthFromNow } from '../public/months';
-import { openingDay } from '../public/opening-day';
+import { followingDay, openingDay } from '../public/opening-day';
+
+/** The present one, and those that can be turned to. */
+const MONTHS = [0, 1, 2, 3, 4, 5, 6];
 
 /** A month with its free days, and below it the times of one day. Slots come month by month. */
 @Component({
@@ -62,22 +67,31 @@ export class SlotCalendarComponent {
   protected readonly texts = injectTexts();
   protected readonly hasOtherTimeZone = showTimeZoneWarning();
   protected readonly firstMonth = monthFromNow(0);
-  protected readonly lastMonth = monthFromNow(6);
+  protected readonly lastMonth = monthFromNow(MONTHS.length - 1);
 
   /** While others are on their way, none. */
   private readonly free = computed(() => (this.slots().success && this.slots().data) || []);
   private readonly freeDays = computed(() => [...new Set(this.free().map((slot) => slot.slice(0, 10)))]);
   private readonly firstFreeMonth = computed(() => this.freeDays()[0]?.slice(0, 7));
-  private readonly openingDay = computed(() => openingDay(this.freeDays(), this.movedFrom()));
+  /**
+   * Asked for one after another until there is a day to open on. For an appointment that is moved those that follow
+   * come first; only then a day before it will do.
+   */
+  private readonly monthsToAsk = linkedSignal(() => {
+    const [own] = [formatDate(this.movedFrom() ?? '', 'yyyy-MM'), this.lastMonth].sort();
+    if (!own) return [this.firstMonth];
+    return [own, ...MONTHS.map(monthFromNow).filter((month) => month > own), own];
+  });
+  private readonly openingDay = computed(() => {
+    const find = this.monthsToAsk().length > 1 ? followingDay : openingDay;
+    return find(this.freeDays(), this.movedFrom());
+  });
   /** Opens where free slots are. From then on only the user turns the pages. */
   private readonly openedMonth = linkedSignal<string | undefined, string | undefined>({
     source: () => this.openingDay()?.slice(0, 7),
     computation: (opening, previous) => previous?.value ?? opening,
   });
-  /** The first one to load is that of an appointment that is moved. */
-  readonly month = computed(
-    () => this.openedMonth() ?? (formatDate(this.movedFrom() ?? '', 'yyyy-MM') || this.firstMonth),
-  );
+  readonly month = computed(() => this.openedMonth() ?? this.monthsToAsk()[0] ?? this.firstMonth);
 
   protected readonly days = computed(() => this.freeDays().filter((day) => day.startsWith(this.month())));
   private readonly chosenDay = signal<string | undefined>(undefined);
@@ -94,6 +108,19 @@ export class SlotCalendarComponent {
   private readonly chosenSlot = signal<string | undefined>(undefined);
   /** What the user has chosen, as long as it is still free. */
   readonly slot = computed(() => this.times().find((slot) => slot === this.chosenSlot()));
+
+  constructor() {
+    effect(() => {
+      if (this.slots().success && !this.openedMonth()) untracked(() => this.askForNextMonth());
+    });
+  }
+
+  private askForNextMonth(): void {
+    const [, next, ...others] = this.monthsToAsk();
+    if (!next) return;
+    this.monthsToAsk.set([next, ...others]);
+    this.monthNeeded.emit(next);
+  }
 
   protected turnTo(month: string): void {
     this.openedMonth.set(month);

@@ -63,7 +63,6 @@ describe('calendar of free slots', () => {
   it.each([
     ['its own day', ['2025-05-06', '2025-05-07', '2025-05-08'], '07.05.2025'],
     ['the next one when its own is full', ['2025-05-06', '2025-05-09'], '09.05.2025'],
-    ['the last one when none follows', ['2025-05-05', '2025-05-06'], '06.05.2025'],
   ])('opens for an appointment that is moved on %s', async (_, days, expected) => {
     // As the clock in Switzerland shows it, that is the next day.
     movedFrom.set('2025-05-06T22:30:00Z');
@@ -71,6 +70,32 @@ describe('calendar of free slots', () => {
     expect(calendar.month()).toBe('2025-05');
     await answer(...days.map((day) => `${day}T09:00:00+02:00`));
     expect(page.textContent).toContain(expected);
+  });
+
+  it('looks for an appointment that is moved in the months that follow before it opens on a day before', async () => {
+    const before = ['2025-07-01T09:00:00+02:00', '2025-07-02T09:00:00+02:00'];
+    movedFrom.set('2025-07-03T09:00:00Z');
+    await answer(...before);
+    expect(asked).toEqual(['2025-08']);
+    await answer();
+    expect(asked).toEqual(['2025-08', '2025-09']);
+    await answer();
+    expect(asked).toEqual(['2025-08', '2025-09', '2025-07']);
+    await answer(...before);
+    expect(page.textContent).toContain('Mittwoch, 02.07.2025');
+    expect(asked).toHaveLength(3);
+  });
+
+  it('opens for an appointment that is moved in the next month when nothing follows in its own', async () => {
+    movedFrom.set('2025-05-29T09:00:00Z');
+    await answer('2025-05-28T09:00:00+02:00');
+    await answer('2025-06-02T09:00:00+02:00');
+    expect(page.textContent).toContain('Montag, 02.06.2025');
+    // Whoever looks at earlier months stays there.
+    await click(monthCalendar.previousMonth);
+    await answer('2025-05-28T09:00:00+02:00');
+    expect(page.textContent).toContain('Mittwoch, 28.05.2025');
+    expect(asked).toEqual(['2025-06', '2025-05']);
   });
 
   it('asks for each other month, and forgets the slot of the one before', async () => {

@@ -6,7 +6,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
-import { failureOf, isRefused } from '@vylo/core/request/is-refused';
+import { failureOf, isRefused } from '@vylo/core/request/failure';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -99,7 +99,7 @@ export class GoscheduleAppointmentEffects {
         this.goschedule.bookAppointment(params).pipe(
           map(({ id }) => GoscheduleAppointmentActions.bookAppointmentSucceeded({ params, id })),
           mapErrorToAction((error) =>
-            GoscheduleAppointmentActions.bookAppointmentFailed({ params, reason: reasonOf(error) }),
+            GoscheduleAppointmentActions.bookAppointmentFailed({ params, reason: bookingFailureOf(error) }),
           ),
         ),
       ),
@@ -123,7 +123,7 @@ export class GoscheduleAppointmentEffects {
         resultPage(
           params,
           { status: 'failure', reason },
-          // It may be booked all the same.
+          // The appointment may be booked all the same.
           reason === 'noAnswer' ? { replaceUrl: true } : undefined,
         ),
       ),
@@ -220,7 +220,7 @@ const resultPage = (
   extras?: NavigationExtras,
 ) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });
 
-function reasonOf(error: unknown): GoscheduleBookingFailure {
+function bookingFailureOf(error: unknown): GoscheduleBookingFailure {
   if (!isRefused(error)) return 'noAnswer';
   return error.status === HttpStatusCode.Conflict ? 'slotGone' : 'refused';
 }

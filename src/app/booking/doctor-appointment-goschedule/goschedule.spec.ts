@@ -141,7 +141,7 @@ describe('form of a booking', () => {
     await fillIn();
     button(actions.bookAppointment)?.click();
     request('/appointments').error(new ProgressEvent('error'), { status, statusText: 'Failed' });
-    // It may be booked all the same: no way leads back to the form.
+    // The appointment may be booked all the same: no way leads back to the form.
     const extras = reason === 'noAnswer' && { replaceUrl: true };
     expect(opened).toEqual([{ status: 'failure', reason, ...extras }]);
   });

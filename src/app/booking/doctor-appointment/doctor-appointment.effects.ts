@@ -4,7 +4,7 @@ import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
-import { type Failure, failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { defaultIfEmpty, exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';

@@ -21,7 +21,7 @@ import { GenericStepDirective } from './generic-step.directive';
       (leave)="step.abortFlow()"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
         <vylo-card class="stack">
           @for (answer of step.data()?.options; track answer) {
@@ -33,7 +33,7 @@ import { GenericStepDirective } from './generic-step.directive';
             />
           }
         </vylo-card>
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -29,14 +29,14 @@ import { GenericStepDirective } from './generic-step.directive';
       (leave)="step.abortFlow()"
     />
     <ion-content #content>
-      <main class="flex-layout" [inert]="step.loading()">
+      <div class="flex-layout" [inert]="step.loading()">
         <vylo-slot-calendar
           #calendar
           [slots]="options()"
           [movedFrom]="step.moved()?.start"
           (monthNeeded)="load($event)"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

@@ -144,7 +144,7 @@ export class FlowEngineEffects {
       mergeMap((flow): Action[] => {
         const next = FlowEngineActions.stepStarted({ flow });
         if (isSlotGone(answered, flow)) return [next, this.tell('slotGone')];
-        // It would seem to be about the slot that was chosen since.
+        // An older error would seem to be about the slot that was chosen since.
         this.notify.endReadErrors();
         return [next];
       }),

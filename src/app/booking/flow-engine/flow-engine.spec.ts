@@ -19,9 +19,16 @@ import { type Observable, isObservable } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { BookingStoreModule } from '../booking-store.module';
 import type { Flow, FlowStep, StepType } from '../public/flow';
+import type { GenericAppointment } from '../public/generic-appointment';
 import { selectAppointment } from '../public/generic-appointment.store';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import { selectFlowEntityId, selectLoading, selectOptions, selectStep } from '../public/flow-engine.store';
+import {
+  selectFlowEntityId,
+  selectLoading,
+  selectMoved,
+  selectOptions,
+  selectStep,
+} from '../public/flow-engine.store';
 import { resumeFlowGuard } from './resume-flow.guard';
 
 const FLOWS = `${environment.apiUrl}flowengine/flows`;
@@ -92,6 +99,19 @@ it('a second tap takes nothing from the step that the first one opens', () => {
   dispatch(start, NAVIGATED);
   expect(store.selectSignal(selectStep('RADIO_SELECT'))()?.data).toEqual({ title: 'RADIO_SELECT' });
   expect(store.selectSignal(selectFlowEntityId)()).toBe('f/1');
+});
+
+it('a move keeps its appointment when another booking does not open', () => {
+  const { backend, dispatch, store } = setUp();
+  const moved = { id: 'a' } as GenericAppointment;
+  dispatch(FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved }));
+  backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(...BROKEN);
+  expect(store.selectSignal(selectMoved)()).toBe(moved);
+  dispatch(start);
+  backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT', 'f/2'));
+  expect(store.selectSignal(selectMoved)()).toBeNull();
 });
 
 it('a failed request ends the waiting, and the user can try again', () => {
@@ -265,6 +285,21 @@ describe('the address of a step', () => {
     expect(String(redirect?.redirectTo)).toBe('/flow-engine/f%2F1/SUMMARY/summary');
     expect(redirect?.navigationBehaviorOptions).toEqual({ replaceUrl: true });
     expect(open('f/1', 'SUMMARY', 'summary')).toEqual([true]);
+  });
+
+  it('does not go on with a move, since nobody knows any more whose appointment it is', () => {
+    const { backend, seen, store } = setUp();
+    const reopen = (stepType: StepType) => {
+      const answers = open('f/1', 'SUMMARY', 'summary');
+      const flowType = 'ONEDOC_DOCTOR_UPDATE';
+      backend.expectOne(`${FLOWS}/f%2F1`).flush({ ...flowAt(stepType), flowType });
+      return answers;
+    };
+    expect(reopen('SUMMARY').map(String)).toEqual(['/page/home']);
+    expect(seen()).toEqual([notifyError({ message: TEXTS.common.appointments.notMovedYet })]);
+    expect(store.selectSignal(selectFlowEntityId)()).toBeNull();
+    const [redirect] = reopen('SUCCESS') as RedirectCommand[];
+    expect(String(redirect?.redirectTo)).toBe('/flow-engine/f%2F1/SUCCESS/success');
   });
 
   it('never leads back to the form of what is booked, nor to a step that is not there', () => {

@@ -7,7 +7,7 @@ import { FlowEngineActions } from '../public/flow-engine.actions';
 import {
   selectFlowEntityId,
   selectLoading,
-  selectMovedAppointment,
+  selectMoved,
   selectStep,
   selectStepData,
 } from '../public/flow-engine.store';
@@ -31,7 +31,7 @@ export class GenericStepDirective<Type extends keyof StepContent> {
   readonly data = computed(() =>
     this.isRunning() ? (this.step()?.data as StepContent[Type] | undefined) : undefined,
   );
-  readonly moved = this.store.selectSignal(selectMovedAppointment);
+  readonly moved = this.store.selectSignal(selectMoved);
   /** The next step is on its way: nothing on the page may answer now. */
   readonly loading = this.store.selectSignal(selectLoading);
 

@@ -33,7 +33,7 @@ import { GenericStepDirective } from './generic-step.directive';
   template: `
     <vylo-page-toolbar defaultHref="/" confirmClose [title]="step.data()?.title" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout" [inert]="step.loading()">
+      <div class="flex-layout" [inert]="step.loading()">
         @if (step.data()?.subtitle; as subtitle) {
           <h2>{{ subtitle }}</h2>
         }
@@ -50,7 +50,7 @@ import { GenericStepDirective } from './generic-step.directive';
             <vylo-pharmacy-opening-hours collapsible [hours]="hours" />
           }
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

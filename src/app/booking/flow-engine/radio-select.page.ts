@@ -29,7 +29,7 @@ const TRACKING_LABELS = new Map([
       (leave)="step.abortFlow()"
     />
     <ion-content #content>
-      <main class="flex-layout" [inert]="step.loading()">
+      <div class="flex-layout" [inert]="step.loading()">
         @if (step.data()?.subTitle; as subTitle) {
           <h2>{{ subTitle }}</h2>
         }
@@ -42,7 +42,7 @@ const TRACKING_LABELS = new Map([
             (vyloChange)="treatment.set($event)"
           />
         </vylo-card>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

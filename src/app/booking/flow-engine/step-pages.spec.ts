@@ -13,7 +13,6 @@ import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStep, FlowSummary, FlowSummaryAnswer, FlowType, StepContent } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import type { GenericAppointment } from '../public/generic-appointment';
-import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { FlowEngineModule } from './flow-engine.module';
 import { stepPaths } from './step-paths';
 
@@ -91,7 +90,7 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   expect(answers()).toEqual([talk]);
   await settle();
   // What somebody chose now would not be what goes on.
-  expect(page().querySelector('main')?.inert).toBe(true);
+  expect(page().querySelector<HTMLElement>('.flex-layout')?.inert).toBe(true);
 
   const arrival = arrive('BUTTON_SELECT', { title: 'Anliegen', options: ['Vorsorge'] });
   detectChanges();
@@ -209,15 +208,15 @@ describe('summary', () => {
       'ONEDOC_DOCTOR_UPDATE',
     );
     const { arrive, page, button, answers } = app;
-    const appointment = { id: 'a', start: '2025-04-04T06:15:00Z', patient } as GenericAppointment;
+    const moved = { id: 'a', start: '2025-04-04T06:15:00Z', patient } as GenericAppointment;
     app.dispatch(
       FlowEngineActions.flowStarted({
         flowType: 'ONEDOC_DOCTOR_UPDATE',
         data: { appointmentId: 'a' },
         initialRoute: '/generic-appointment/detail/a',
+        moved,
       }),
     );
-    app.dispatch(GenericAppointmentActions.loadAppointmentDetailSucceeded({ appointment }));
     await arrive('SUMMARY', summaryWith({}));
     expect(page().textContent).toContain('Bisher: Fr., 04.04.2025, 08:15');
     button(actions.save).click();
@@ -230,6 +229,14 @@ describe('summary', () => {
     expect(page().textContent).toContain('Mo., 07.04.2025');
     expect(page().textContent).toContain('Seestrasse 5, 8002 Zürich');
     expect(page().textContent).toContain(appointments.changeInCalendar);
+  });
+
+  it('of a video consultation sends nobody to the practice at the end', async () => {
+    const { arrive, page } = await setUp();
+    await arrive('SUMMARY', summaryWith({ video: true }));
+    await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Gebucht', bodyText: 'Im Dossier' });
+    expect(page().textContent).toContain(TEXTS.genericAppointment.videoConsultation);
+    expect(page().textContent).not.toContain('Seestrasse');
   });
 
   it('of an appointment that only moves asks for no consent but that of the provider', async () => {

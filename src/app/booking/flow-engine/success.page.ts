@@ -7,6 +7,7 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
+import { consultationChip } from '../consultation-chip';
 import { mapFlowSummaryToCommonAppointment } from '../public/appointment-mappers';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { selectBookedSummary, selectInitialRoute } from '../public/flow-engine.store';
@@ -37,7 +38,12 @@ import { GenericStepDirective } from './generic-step.directive';
         "
       >
         @if (summary(); as summary) {
-          <vylo-appointment-in-short answer [start]="summary.start" [address]="toCard(summary).address" />
+          <vylo-appointment-in-short
+            answer
+            [start]="summary.start"
+            [address]="toCard(summary).address"
+            [consultation]="consultation()"
+          />
         }
       </vylo-page-result-content>
       <vylo-button
@@ -58,6 +64,7 @@ export class GenericSuccessPage implements ViewWillEnter {
   protected readonly step = inject<GenericStepDirective<'SUCCESS'>>(GenericStepDirective);
   protected readonly texts = injectTexts();
   protected readonly summary = this.store.selectSignal(selectBookedSummary);
+  protected readonly consultation = computed(() => consultationChip(this.summary(), this.texts())?.text);
   protected readonly toCard = mapFlowSummaryToCommonAppointment;
   protected readonly text = computed(() => {
     const hint = this.step.moved() && this.texts().common.appointments.changeInCalendar;

@@ -109,12 +109,12 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
     this.store.dispatch(GenericAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
   }
 
-  protected onChangeTime(): void {
-    const { appointmentId } = this.page;
+  protected changeTime(moved: GenericAppointment): void {
     const flowType = this.updateFlow();
     if (!flowType) return;
-    const initialRoute = `/generic-appointment/detail/${appointmentId}`;
-    this.store.dispatch(FlowEngineActions.flowStarted({ flowType, data: { appointmentId }, initialRoute }));
+    const data = { appointmentId: moved.id };
+    const initialRoute = `/generic-appointment/detail/${moved.id}`;
+    this.store.dispatch(FlowEngineActions.flowStarted({ flowType, data, initialRoute, moved }));
   }
 
   protected join(url: string): void {

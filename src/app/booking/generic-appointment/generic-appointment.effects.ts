@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/failure';
 import { go } from '@vylo/core/store/core.actions';
 import { exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';
 import { CancellationOutcomeService } from '../public/cancellation-outcome.service';

@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import type { Action } from '@ngrx/store';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import { notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { AppointmentDeleteMode } from './medicosearch-booking';
@@ -28,7 +28,7 @@ export class CancellationOutcomeService {
   ): Action {
     if (this.isShown('/', id)) return openPage;
     const { common, doctor } = this.texts();
-    // It may be cancelled all the same.
+    // The appointment may be cancelled all the same.
     const usual =
       outcome === 'noAnswer'
         ? common.appointments.bookingUnanswered

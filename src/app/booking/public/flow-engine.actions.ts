@@ -1,12 +1,18 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { AnsweredStep, Flow, FlowStartData, FlowType } from './flow';
+import type { GenericAppointment } from './generic-appointment';
 
 /** Bookings that the backend leads through step by step. */
 export const FlowEngineActions = createActionGroup({
   source: 'FlowEngine',
   events: {
-    /** The user wants to book, or to move, an appointment; `initialRoute` is where the last page leads back to. */
-    'Flow Started': props<{ flowType: FlowType; data: FlowStartData; initialRoute: string }>(),
+    /** The user wants to book an appointment, or to move one; `initialRoute` is where the last page leads back to. */
+    'Flow Started': props<{
+      flowType: FlowType;
+      data: FlowStartData;
+      initialRoute: string;
+      moved?: GenericAppointment;
+    }>(),
     'Step Started': props<{ flow: Flow }>(),
     /** The app was started anew meanwhile, or the user comes back by an address. */
     'Flow Resumed': props<{ flow: Flow }>(),

@@ -8,13 +8,20 @@ import {
 } from '@vylo/core/request/request-state';
 import { type FlowStep, type FlowType, StepType } from './flow';
 import { FlowEngineActions } from './flow-engine.actions';
+import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
-import { selectAppointment } from './generic-appointment.store';
 
 /** Where flows begin that nobody started here, such as one opened by its address. */
 export const BOOKING_HUB = '/select-booking-flow/start';
 
-export interface FlowEngineState {
+interface Beginning {
+  /** Where the last page leads back to. */
+  initialRoute: string;
+  /** The appointment that is being moved, as it was. */
+  moved: GenericAppointment | null;
+}
+
+export interface FlowEngineState extends Beginning {
   flowEntityId: string | null;
   flowType: FlowType | null;
   /** What the backend has asked so far, by the ids of the steps. */
@@ -25,11 +32,12 @@ export interface FlowEngineState {
   options: RequestState<string[] | undefined>;
   /** The next step is on its way. */
   loading: boolean;
-  /** Where the last page leads back to. */
-  initialRoute: string;
-  /** The appointment that is being moved. */
-  movedId: string | null;
+  /** Of the flow that was asked for last. It counts as soon as that one opens. */
+  started: Beginning;
 }
+
+/** Of a flow that the user comes back to: nobody knows any more. */
+const unknownBeginning: Beginning = { initialRoute: BOOKING_HUB, moved: null };
 
 const initialState: FlowEngineState = {
   flowEntityId: null,
@@ -38,8 +46,8 @@ const initialState: FlowEngineState = {
   stepData: {},
   options: initialRequestState(),
   loading: false,
-  initialRoute: BOOKING_HUB,
-  movedId: null,
+  started: unknownBeginning,
+  ...unknownBeginning,
 };
 
 export const flowEngineFeature = createFeature({
@@ -47,22 +55,20 @@ export const flowEngineFeature = createFeature({
   reducer: createReducer(
     initialState,
     // What was there stays until the answer: after a second tap the first step may be opening already.
-    on(FlowEngineActions.flowStarted, (state, { data, initialRoute }): FlowEngineState => ({
+    on(FlowEngineActions.flowStarted, (state, { initialRoute, moved = null }): FlowEngineState => ({
       ...state,
       loading: true,
-      initialRoute,
-      movedId: data.appointmentId ?? null,
+      started: { initialRoute, moved },
     })),
     on(
       FlowEngineActions.stepStarted,
       FlowEngineActions.flowResumed,
       (state, { type, flow: { flowEntityId, flowType, step } }): FlowEngineState => {
-        const isSameFlow = state.flowEntityId === flowEntityId || state.flowEntityId === null;
-        const isOlder = !isSameFlow && type === FlowEngineActions.flowResumed.type;
+        const isSameFlow = state.flowEntityId === flowEntityId;
+        const isResumed = type === FlowEngineActions.flowResumed.type;
         return {
           ...state,
-          // Nobody knows any more how that one began.
-          ...(isOlder && { initialRoute: BOOKING_HUB, movedId: null }),
+          ...(!isSameFlow && (isResumed ? unknownBeginning : state.started)),
           flowEntityId,
           flowType,
           steps: { ...(isSameFlow && state.steps), [step.stepId]: step },
@@ -109,14 +115,8 @@ export const {
   selectOptions,
   selectLoading,
   selectInitialRoute,
+  selectMoved,
 } = flowEngineFeature;
-
-/** As it is until the flow has ended. Unknown after a reload. */
-export const selectMovedAppointment = createSelector(
-  flowEngineFeature.selectMovedId,
-  selectAppointment,
-  (movedId, { data }) => (data?.id === movedId ? data : undefined),
-);
 
 /** What the last page tells of. */
 export const selectBookedSummary = createSelector(

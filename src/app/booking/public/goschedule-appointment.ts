@@ -1,5 +1,5 @@
 import { differenceInHours } from 'date-fns';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { Language } from '@vylo/core/texts/language';
 
 /** An appointment with a doctor whose practice takes part in goSchedule. */

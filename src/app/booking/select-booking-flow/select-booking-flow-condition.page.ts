@@ -23,12 +23,12 @@ import { chosenServices } from './address';
     <vylo-page-toolbar defaultHref="/" [title]="textOf('title')" [ionContent]="content" />
     <ion-content #content>
       <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
-      <main class="flex-layout" tabindex="0">
+      <div class="flex-layout" tabindex="0">
         @if (textOf('condition.paragraphContent'); as conditions) {
           <h2>{{ textOf('condition.paragraphTitle') }}</h2>
           <vylo-card><div class="stack" [innerHTML]="conditions"></div></vylo-card>
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

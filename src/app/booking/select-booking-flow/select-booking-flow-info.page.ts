@@ -33,11 +33,11 @@ import { injectPrescriptionId } from './address';
     <vylo-page-toolbar defaultHref="/" [title]="title()" [ionContent]="content" />
     <ion-content #content>
       <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
-      <main class="flex-layout" tabindex="0">
+      <div class="flex-layout" tabindex="0">
         @if (service) {
           <vylo-pharmacy-service-info [service]="service" />
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

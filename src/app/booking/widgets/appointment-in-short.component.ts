@@ -35,11 +35,13 @@ export class AppointmentInShortComponent {
   readonly start = input.required<string>();
   readonly end = input<string>();
   readonly address = input<AppointmentAddress | null>();
-  /** It has to be confirmed yet. */
+  /** In place of the address, where nobody has to go anywhere. */
+  readonly consultation = input<string>();
+  /** The practice has yet to confirm the appointment. */
   readonly isRequested = input(false);
 
   protected readonly when = computed(() => this.dates.formatAppointment(this.start(), this.end()));
   protected readonly place = computed(() =>
-    [this.address()?.name, addressInOneLine(this.address())].filter(Boolean),
+    [this.address()?.name, this.consultation() ?? addressInOneLine(this.address())].filter(Boolean),
   );
 }

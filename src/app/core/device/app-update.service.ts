@@ -19,7 +19,7 @@ export class AppUpdateService {
       const info = await AppUpdate.getAppUpdateInfo();
       if (info.immediateUpdateAllowed) return report('immediate', await AppUpdate.performImmediateUpdate());
       if (!info.flexibleUpdateAllowed) return false;
-      // It loads in the background and can be installed only once it is there.
+      // The update loads in the background and can be installed only once it is there.
       await AppUpdate.addListener('onFlexibleUpdateStateChange', ({ installStatus }) => {
         if (installStatus === FlexibleUpdateInstallStatus.DOWNLOADED) void AppUpdate.completeFlexibleUpdate();
       });

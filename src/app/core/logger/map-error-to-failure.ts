@@ -5,7 +5,7 @@ import { logger } from './logger';
 
 /**
  * Ends every service call of an effect: logs the failed action's type and emits the action.
- * It belongs inside the inner stream, so that the effect itself lives on.
+ * Belongs inside the inner stream, so that the effect itself lives on.
  */
 export function mapErrorToFailure<T, F extends Action>(
   failure: ActionCreator<string, (reason: FailureReason) => F>,

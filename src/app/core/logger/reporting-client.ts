@@ -31,7 +31,7 @@ const ENVIRONMENTS: Partial<Record<string, string>> = {
   local: 'local',
 };
 
-/** They would rewrite addresses and the browser's own functions. */
+/** Integrations that would rewrite addresses and the browser's own functions. */
 const DISABLED_INTEGRATIONS = ['RewriteFrames', 'BrowserApiErrors'];
 
 /** Where a breadcrumb keeps addresses: of requests, and of pages left and entered. */

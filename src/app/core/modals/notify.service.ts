@@ -64,7 +64,7 @@ export class NotifyService {
       const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = whatStaysFree();
-      // It may cover what is to be tried again. The second half of a double tap takes no message away unread.
+      // A message may cover what is to be tried again. The second half of a double tap takes no message away unread.
       const since = Date.now();
       toast.addEventListener('click', () => {
         if (Date.now() - since >= DOUBLE_TAP) void toast.dismiss();

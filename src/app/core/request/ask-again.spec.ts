@@ -1,7 +1,7 @@
 import { HttpErrorResponse } from '@angular/common/http';
 import { type Observable, defer, lastValueFrom, of, throwError } from 'rxjs';
 import { ASK_AGAIN_AFTER, askAgain, goneIsDeleted } from './ask-again';
-import { type Failure, failureOf } from './is-refused';
+import { type Failure, failureOf } from './failure';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());

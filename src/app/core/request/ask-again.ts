@@ -2,7 +2,7 @@ import { HttpErrorResponse } from '@angular/common/http';
 import { type MonoTypeOperatorFunction, type Observable, of, pipe, throwError, timer } from 'rxjs';
 import { catchError, switchMap } from 'rxjs/operators';
 import { isGone } from './gone';
-import { isRefused } from './is-refused';
+import { isRefused } from './failure';
 
 /** Milliseconds: a line that has just broken is still broken. */
 export const ASK_AGAIN_AFTER = 2000;

@@ -8,7 +8,7 @@ export const fillPlaceholders = (text: string, values: PlaceholderValues): strin
 
 /**
  * What two texts are compared by when people search: small letters without accents.
- * It is as long as the text, so that a place found in the one is the place in the other.
+ * The result is as long as the text, so that a place found in the one is the place in the other.
  */
 export const normalizeForSearch = (text: string): string =>
   text

@@ -39,13 +39,13 @@ import { injectPageProvider } from './page-provider';
       }
     </vylo-page-toolbar>
     <ion-content>
-      <main class="flex-layout stack">
+      <div class="flex-layout stack">
         <h1>{{ isLast ? questions.isThisYourDoctor : questions.alreadyBeenThere }}</h1>
         <vylo-item-card-small icon="vylo-feature-document-sharing-s" [title]="name()" />
         @if (isLast) {
           <vylo-notice type="info" [infoText]="questions.tessanQuadrixInfo" />
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

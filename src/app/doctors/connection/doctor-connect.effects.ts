@@ -2,7 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/failure';
 import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';

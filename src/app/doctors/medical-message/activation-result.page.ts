@@ -20,7 +20,7 @@ import { selectMedicalMessageState } from '../public/medical-message.store';
   template: `
     @let activation = texts().medicalMessage.activation;
     <ion-content>
-      <main class="flex-layout" aria-live="polite" vyloBlockBack (backPress)="leave()">
+      <div class="flex-layout" aria-live="polite" vyloBlockBack (backPress)="leave()">
         @if (status().success) {
           <vylo-page-result-content
             icon="vylo-admin-confirmation"
@@ -36,7 +36,7 @@ import { selectMedicalMessageState } from '../public/medical-message.store';
             [text]="withName(activation.failedText)"
           />
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       @if (state().originCompose) {

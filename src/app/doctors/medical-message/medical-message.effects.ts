@@ -4,7 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { type Failure, failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
@@ -171,7 +171,7 @@ export class MedicalMessageEffects {
     ),
   );
 
-  /** They would believe that the practice has it, or write it once more. */
+  /** Who has gone on would believe that the practice has the message, or write it once more. */
   private tell(failure: Failure | false): void {
     const { messageSentTitle, sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
     if (!failure) void this.notify.notifySuccess(messageSentTitle);

@@ -17,7 +17,7 @@ import { selectSendingStatus } from '../public/medical-message.store';
   template: `
     @let medicalMessage = texts().medicalMessage;
     <ion-content>
-      <main class="flex-layout" vyloBlockBack (backPress)="leave()">
+      <div class="flex-layout" vyloBlockBack (backPress)="leave()">
         @if (isSent) {
           <vylo-page-result-content
             bigTitle
@@ -34,7 +34,7 @@ import { selectSendingStatus } from '../public/medical-message.store';
             [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
           />
         }
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

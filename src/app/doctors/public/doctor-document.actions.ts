@@ -1,5 +1,5 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { HealthProvider } from './health-provider';
 
 /** Sending an entry of the dossier to a connected doctor. */

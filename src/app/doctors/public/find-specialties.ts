@@ -2,8 +2,8 @@ import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 
 /** Specialities and those who practise them differ only at the end: "Kardiologie", "Kardiologin", "cardiologue". */
 const AFTER_STEM = /(olog|iat|chirurg|orth?op|th?erap)\p{L}*$/u;
-/** A "Lungenarzt" stands under "Lunge". */
-const DOCTOR = /n?arzt\p{L}*$/u;
+/** A "Lungenarzt" stands under "Lunge", an "HNO-Arzt" under "HNO". */
+const DOCTOR = /[- ]?n?arzt\p{L}*$/u;
 
 const simplify = (text: string): string => normalizeForSearch(text).replaceAll('œ', 'oe');
 
@@ -11,6 +11,6 @@ export function findSpecialties<T extends { name: string }>(
   searchText: string,
   specialties: readonly T[],
 ): T[] {
-  const wanted = simplify(searchText).replace(AFTER_STEM, '$1').replace(DOCTOR, '');
+  const wanted = simplify(searchText.trim()).replace(AFTER_STEM, '$1').replace(DOCTOR, '');
   return specialties.filter(({ name }) => simplify(name).includes(wanted));
 }

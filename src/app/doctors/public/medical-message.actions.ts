@@ -1,6 +1,6 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import { withReason } from '@vylo/core/request/gone';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { HealthProvider } from './health-provider';
 import type {
   MedicalMessageDetail,

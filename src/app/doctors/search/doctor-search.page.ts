@@ -60,7 +60,7 @@ export class DoctorSearchPage {
     }),
     { equal: isEqual },
   );
-  /** Their family practice has just sent them on. */
+  /** The family practice has just sent the user on. */
   protected readonly hasApproval = computed(() => this.query()?.get('from') === 'approval');
   protected readonly view = ownOrSearch(
     this.store.selectSignal(selectMyDoctorsRequestState),

@@ -6,7 +6,7 @@ import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { ModalPriority } from '@vylo/core/modals/app-modal-options';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { GONE } from '@vylo/core/request/gone';
-import { failureOf } from '@vylo/core/request/is-refused';
+import { failureOf } from '@vylo/core/request/failure';
 import { type DossierItem, isDocument, isOfType } from '@vylo/dossier/public/dossier-item';
 import { type Observable, throwError } from 'rxjs';
 import { exhaustMap, map, switchMap } from 'rxjs/operators';
@@ -41,7 +41,7 @@ export class DoctorDocumentEffects {
             },
             priority: ModalPriority.BLOCKER,
             immediateResult: true,
-            // Its own buttons say when it may be left.
+            // The window's own buttons say when it may be left.
             backdropDismiss: false,
           }),
         ),

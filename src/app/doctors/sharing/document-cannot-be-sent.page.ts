@@ -15,14 +15,14 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   template: `
     @let document = texts().doctor.document;
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
           bigTitle
           icon="vylo-admin-fail"
           [title]="document.cannotBeSent.title"
           [text]="document.cannotBeSent.body"
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="document.actions.backToDossier" (buttonClick)="leave()" />

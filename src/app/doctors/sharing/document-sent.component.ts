@@ -15,7 +15,7 @@ import { selectSendRequest } from '../public/doctor-document.store';
   template: `
     @let status = texts().doctor.document.sendStatus;
     <ion-content>
-      <main class="flex-layout" aria-live="polite">
+      <div class="flex-layout" aria-live="polite">
         @if (request().loading) {
           <vylo-page-result-content loading icon="vylo-admin-pending" [title]="status.sending" />
         } @else if (request().success) {
@@ -33,7 +33,7 @@ import { selectSendRequest } from '../public/doctor-document.store';
             [text]="isUnclear() ? status.unclear : status.doctorDidNotReceiveDocument"
           />
         }
-      </main>
+      </div>
     </ion-content>
     @if (!request().loading) {
       <ion-footer>

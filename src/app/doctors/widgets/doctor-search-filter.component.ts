@@ -16,7 +16,7 @@ import { DoctorSearchFormComponent } from './doctor-search-form.component';
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
         <vylo-doctor-search-form
           allowEmptyFormSearch
@@ -26,7 +26,7 @@ import { DoctorSearchFormComponent } from './doctor-search-form.component';
           [filterOptions]="shownFilters()"
           (searchSubmit)="apply($event)"
         />
-      </main>
+      </div>
     </ion-content>
   `,
 })

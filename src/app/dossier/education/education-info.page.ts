@@ -53,7 +53,7 @@ export class EducationInfoPage implements ViewDidEnter {
   private readonly language = this.store.selectSignal(selectLanguage);
 
   protected readonly texts = injectTexts();
-  /** It speaks German only. */
+  /** The film speaks German only. */
   protected readonly filmId = computed(() =>
     this.language() === Language.DE ? this.texts().dossier.education.info.videoId : '',
   );

@@ -119,7 +119,7 @@ export class ManagePersonalLabelsComponent implements ViewWillEnter, ViewWillLea
       .catch((error: unknown) => logger.error('onDismissModal failed', error));
   }
 
-  /** Its name may have changed while it was on its way. */
+  /** The label's name may have changed while it was on its way. */
   private forgetDraft(): void {
     const stored = this.labels().find(({ id }) => id === this.draft()?.id);
     this.draft.set(undefined);

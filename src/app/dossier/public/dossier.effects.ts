@@ -71,7 +71,7 @@ export class DossierEffects {
         InsurerSelectActions.onboardingCompleted,
         SymptomcheckerActions.evaluateAssessmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
-        // It may be stored all the same.
+        // What failed may be stored all the same.
         TelemedicineActions.sendAppointmentFailed,
         TelemedicineActions.editAppointmentFailed,
         MedicalDocumentActions.uploadMedicalDocumentFailed,
@@ -227,7 +227,7 @@ export class DossierEffects {
   }
 }
 
-/** Their users miss them in the list. */
+/** Users miss entries of such kinds in the list. */
 function warnOfUnknown(items: readonly DossierItem[]): void {
   const kinds = new Set(items.filter((item) => !isKnownItem(item)).map(({ type }) => type));
   if (kinds.size > 0) logger.warn(`Entries of an unknown kind: ${[...kinds].join(', ')}`);

@@ -5,7 +5,7 @@ import { MediaService } from '@vylo/core/device/media.service';
 import { ShareService } from '@vylo/core/device/share.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { isRefused } from '@vylo/core/request/failure';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, forkJoin } from 'rxjs';
 import { concatMap, map, mergeMap, switchMap, throwIfEmpty } from 'rxjs/operators';

@@ -18,7 +18,7 @@ export interface PersonalLabel {
   id: string;
   name: string;
   color: string;
-  /** Its place in the list, from 0. */
+  /** The place in the list, from 0. */
   order?: number;
 }
 

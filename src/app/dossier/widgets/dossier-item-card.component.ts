@@ -38,7 +38,7 @@ export class DossierItemCardComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Absent where nothing can be selected. */
   readonly selected = input<boolean>();
-  /** It is being opened. */
+  /** The entry is being opened. */
   readonly loading = input(false, { transform: booleanAttribute });
 
   /** Not a signal output: only a card that somebody listens to is a button. */

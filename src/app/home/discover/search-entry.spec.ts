@@ -26,7 +26,7 @@ describe('search over what the app can do', () => {
     ['no more for the short words of a sentence', 'j’ai de la fieber', [fever, doctor]],
     ['words with or without their accents', 'fièber', [fever, doctor]],
     ['short words on their own', 'ar', [doctor, card]],
-    ['three letters beside longer words only where they stand alone', 'Ich will sterben', [emergency]],
+    ['three letters beside longer words only where they stand alone', 'Ich will sterben!', [emergency]],
     ['a number beside longer words', '144 rufen', [emergency]],
     ['nothing for blanks', '  , ', []],
   ])('finds %s', (_name, term, found) => {

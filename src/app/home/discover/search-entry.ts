@@ -26,7 +26,7 @@ export const childrenOf = ({ subItems }: SearchEntry, index: readonly SearchEntr
 
 const wordsOf = (text: string): string[] =>
   normalizeForSearch(text)
-    .split(/[\s,;:'"’]+/)
+    .split(/[^\p{L}\p{N}]+/u)
     .filter(Boolean);
 
 /**

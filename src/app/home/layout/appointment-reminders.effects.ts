@@ -49,7 +49,7 @@ export class AppointmentRemindersEffects {
   readonly refresh$ = createEffect(() =>
     this.actions$.pipe(
       ofType(...Object.values(changes).flat()),
-      map(() => LayoutActions.fetchLayoutForServiceRepo()),
+      map(() => LayoutActions.contentMayHaveChanged()),
     ),
   );
 }

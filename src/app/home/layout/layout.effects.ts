@@ -119,7 +119,7 @@ export class LayoutEffects {
         LayoutActions.dossierPageRefreshed,
         LayoutActions.selectBookingFlowPageEntered,
         LayoutActions.doctorConfirmationEntered,
-        LayoutActions.fetchLayoutForServiceRepo,
+        LayoutActions.contentMayHaveChanged,
         ProfileActions.insuranceChangeDetected,
         ProfileActions.languageChangeDetected,
         SharedAuthActions.userAuthenticated,
@@ -161,7 +161,7 @@ export class LayoutEffects {
       // By then it is clear whether the return has ended the session.
       debounceTime(QUIET_PERIOD),
       filter(() => this.isUserHere() && !this.isJustFetched()),
-      map(() => LayoutActions.fetchLayoutForServiceRepo()),
+      map(() => LayoutActions.contentMayHaveChanged()),
     ),
   );
 
@@ -186,7 +186,7 @@ export class LayoutEffects {
       filter(() => !this.held()),
       map(() =>
         this.hasInsurer()
-          ? LayoutActions.fetchLayoutForServiceRepo()
+          ? LayoutActions.contentMayHaveChanged()
           : LayoutActions.loadLayoutSucceeded({ layoutConfig: defaultLayout(this.texts()) }),
       ),
     ),

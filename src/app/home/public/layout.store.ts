@@ -77,8 +77,8 @@ export const LayoutActions = {
   ),
   /** The first page of a service, whose buttons only show once the layout says that it is there. */
   serviceStartEntered: createAction('[Layout] Service Start Entered'),
-  /** For whoever wants the layout fetched again. */
-  fetchLayoutForServiceRepo: createAction('[Layout] Fetch Layout'),
+  /** What home and the dossier show may have changed: both are loaded anew. */
+  contentMayHaveChanged: createAction('[Layout] Fetch Layout'),
   sosCalled: createAction('[Layout] SOS Called'),
   loadLayoutSucceeded: createAction(
     '[Layout API] Load Layout Succeeded',

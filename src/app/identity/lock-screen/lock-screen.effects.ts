@@ -50,7 +50,7 @@ export class LockScreenEffects {
       ofType(LockScreenActions.appLocked),
       exhaustMap(() =>
         this.lockScreenService.showLockScreen().pipe(
-          // It closes without an answer when it never came up.
+          // The lock screen closes without an answer when it never came up.
           throwIfEmpty(),
           ignoreElements(),
           catchError((error: unknown) => {

@@ -26,7 +26,7 @@ export class LockScreenService {
           component: LockScreenComponent,
           htmlAttributes: { 'aria-label': this.texts().auth.loginFaster.unlockApp },
           priority: ModalPriority.BLOCKER,
-          // It goes only when the app is unlocked, or nothing would show afterwards.
+          // The lock screen goes only when the app is unlocked, or nothing would show afterwards.
           outlivesSession: true,
           backdropDismiss: false,
           canDismiss: (_data: unknown, role?: string) => Promise.resolve(role === UNLOCKED),

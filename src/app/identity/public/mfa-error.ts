@@ -1,5 +1,5 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { isRefused } from '@vylo/core/request/failure';
 
 /** How the identity service refuses something, without the tokens that may stand beside it. */
 export interface MfaError {

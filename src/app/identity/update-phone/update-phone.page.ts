@@ -33,7 +33,7 @@ export class UpdatePhonePage implements LeaveCheck, OnDestroy {
     return !this.hasNoNumber() || this.modalHelper.ask({ ...question, danger: true });
   }
 
-  /** Its tokens and errors end with the visit. */
+  /** Tokens and errors of the change end with the visit. */
   ngOnDestroy(): void {
     this.store.dispatch(UpdatePhoneActions.updatePhoneLeft());
   }

@@ -55,7 +55,7 @@ export const selectCommonSymptomsRequestState = commonSymptomFeature.selectCommo
 export const selectCommonSymptomById = (symptomId: string) =>
   createSelector(selectCommonSymptomsRequestState, ({ data }) => data?.find(({ id }) => id === symptomId));
 
-/** It takes the symptom, which names the ids, and the list of all conditions. */
+/** Needs the symptom, which names the ids, and the list of all conditions. */
 export const selectMedicalConditionsOfSymptom = (symptomId: string) =>
   createSelector(
     selectCommonSymptomsRequestState,

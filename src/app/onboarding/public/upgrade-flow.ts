@@ -2,7 +2,7 @@ import type { IconName } from '../../../generated/icon-name';
 
 /** The words of the upgrade flow, which walks the user through what a service still needs. */
 
-/** Its steps. */
+/** The steps of the flow. */
 export const VyloPlusActionType = {
   CONFIRM_EMAIL: 'CONFIRM_EMAIL',
   /** Once a year. */

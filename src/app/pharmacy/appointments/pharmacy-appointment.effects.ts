@@ -7,7 +7,7 @@ import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-qu
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
-import { type Failure, failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';

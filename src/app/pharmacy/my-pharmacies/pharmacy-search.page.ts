@@ -46,7 +46,7 @@ import { PharmacySearchFormComponent } from '../widgets/pharmacy-search-form.com
       (back)="view.isFormWanted.set(false)"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         @if (view.isFormShown()) {
           <vylo-notice type="info" [infoText]="texts().pharmacy.search.bookingNotice.body" />
           <vylo-card>
@@ -60,7 +60,7 @@ import { PharmacySearchFormComponent } from '../widgets/pharmacy-search-form.com
           />
           <vylo-my-pharmacies-list (cardClicked)="open($event)" />
         }
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -39,7 +39,7 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
       [ionContent]="content"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h2>{{ info.advantages }}</h2>
         <vylo-accordion open [title]="info.when">
           <div class="rich-text" [innerHTML]="info.whenText | hyperlink"></div>
@@ -59,7 +59,7 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
           <div class="rich-text" [innerHTML]="info.costText"></div>
         </vylo-accordion>
         <vylo-spotlight-swiper [spotlights]="voices()" />
-      </main>
+      </div>
     </ion-content>
     @if (hasKuravo()) {
       <ion-footer><vylo-order-medication-button /></ion-footer>

@@ -64,7 +64,7 @@ export class PrescriptionOverviewPage implements ViewWillEnter {
   protected readonly isEmpty = computed(
     () => this.request().success && !this.hasErrors() && this.prescriptions().length === 0,
   );
-  /** It may have been ordered since. */
+  /** Undefined when it has been ordered since. */
   protected readonly selected = computed(() =>
     this.prescriptions().find((item) => item.id === this.selectedId() && this.isReady(item)),
   );

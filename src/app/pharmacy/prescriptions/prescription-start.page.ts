@@ -24,7 +24,7 @@ import { OrderMedicationButtonComponent } from './order-button.component';
   template: `
     <vylo-page-toolbar defaultHref="/" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         @let description = texts().orderMedication.start.description;
         <vylo-feature-start-body
           featureType="ORDER_MEDICATION"
@@ -34,7 +34,7 @@ import { OrderMedicationButtonComponent } from './order-button.component';
               : description.other + '<p>' + texts().symptomchecker.result.messages.noTelmedProvider + '</p>'
           "
         />
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       @if (hasKuravo()) {

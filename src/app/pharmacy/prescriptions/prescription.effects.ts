@@ -4,7 +4,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { isRefused } from '@vylo/core/request/failure';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';

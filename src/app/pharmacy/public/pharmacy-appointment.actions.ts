@@ -2,7 +2,7 @@ import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store'
 import type { HealthServiceType } from '@vylo/booking/public/health-service-type';
 import type { AppointmentDeleteMode } from '@vylo/booking/public/medicosearch-booking';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { PharmacyAppointment, PharmacyAvailabilities } from './pharmacy-appointment';
 
 interface OneAppointment {

@@ -76,7 +76,7 @@ export const pharmacyAppointmentFeature = createFeature({
       appointmentRequestState: requestFailed(state.appointmentRequestState),
     })),
 
-    // Its changes
+    // Changes of an appointment
     on(
       PharmacyAppointmentActions.modifyAppointmentComment,
       (state, { comment }): PharmacyAppointmentState => ({ ...state, modifiedComment: comment }),

@@ -17,7 +17,7 @@ import { PharmacySearchFormComponent } from './pharmacy-search-form.component';
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
         <vylo-pharmacy-search-form
           [preset]="preset()"
@@ -25,7 +25,7 @@ import { PharmacySearchFormComponent } from './pharmacy-search-form.component';
           [filterOptions]="shownFilters()"
           (searchSubmit)="close($event)"
         />
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -13,7 +13,7 @@ import { ChronicGuideActions } from './chronic-guide.actions';
 export interface ChronicGuideState {
   /** All that came so far, by slug. */
   pages: Partial<Record<string, ChronicGuidePage>>;
-  /** Its data are the slugs of the list, in their order. */
+  /** The slugs of the list, in their order. */
   overviewRequestState: RequestState<readonly string[] | undefined>;
   /** Which page `detailRequestState` is about. */
   selectedSlug: string | undefined;

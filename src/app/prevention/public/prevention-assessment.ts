@@ -11,7 +11,7 @@ export type PreventionRecommendationKind =
 export interface PreventionResultRow {
   type: string;
   recommendation: 'recommended' | 'controversial' | (string & {});
-  /** It rests on an answer about risks. */
+  /** Whether the recommendation rests on an answer about risks. */
   riskfactor?: boolean | null;
 }
 

@@ -77,6 +77,6 @@ export interface VaccinationConsultationState {
   lifeSituation: LifeSituationAnswers;
   tolerance: ToleranceAnswers;
   migration: MigrationAnswers;
-  /** They go along. */
+  /** The documents that go along. */
   documents: readonly DocumentItem[];
 }

@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { isRefused } from '@vylo/core/request/failure';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isOfType } from '@vylo/dossier/public/dossier-item';

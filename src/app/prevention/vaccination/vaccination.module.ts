@@ -2,7 +2,7 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 
 const routes: Routes = [
-  // It has no page of its own.
+  // The area has no page of its own.
   { path: '', pathMatch: 'full', redirectTo: '/page/home' },
   { path: 'start', loadComponent: () => import('./start.page').then((m) => m.VaccinationStartPage) },
   { path: 'services', loadComponent: () => import('./services.page').then((m) => m.VaccinationServicesPage) },

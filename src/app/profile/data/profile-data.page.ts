@@ -46,7 +46,7 @@ export class ProfileDataPage {
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly isLoaded = this.store.selectSignal(selectIsProfileLoaded);
   protected readonly isInsuranceUnread = this.store.selectSignal(selectVavurUnreadIcon);
-  /** Its card leads to the page where one is entered. */
+  /** The card without an insurance leads to the page where one is entered. */
   protected readonly noInsurance: BasicInsurance = { insurerId: null };
   protected readonly birthdate = computed(() => {
     const birthdate = this.profile()?.birthdate;

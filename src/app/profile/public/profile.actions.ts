@@ -7,7 +7,7 @@ import {
   props,
 } from '@ngrx/store';
 import type { GeneralContent } from '@vylo/core/content/content.types';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { Language } from '@vylo/core/texts/language';
 import type { BasicInsurance, Personalisation, UserProfile } from './user-profile';
 

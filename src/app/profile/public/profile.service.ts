@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { askAgain } from '@vylo/core/request/ask-again';
-import { isRefused } from '@vylo/core/request/is-refused';
+import { isRefused } from '@vylo/core/request/failure';
 import { environment } from '@vylo/core/settings/environment';
 import { BehaviorSubject, EMPTY, NEVER, type Observable, defer, of, throwError } from 'rxjs';
 import {

@@ -89,7 +89,7 @@ export const profileFeature = createFeature({
       withSavedChanges(state, userProfile),
     ),
 
-    // Its request
+    // The request for the profile
     on(
       ProfileActions.loadUserProfileClicked,
       ProfileActions.userProfileUpdated,

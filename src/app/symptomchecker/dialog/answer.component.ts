@@ -28,7 +28,7 @@ export interface SelectedAnswer {
 export class AnswerComponent {
   protected readonly texts = injectTexts();
   protected readonly codes = ChatItemCode;
-  /** It stands back behind the others. */
+  /** This answer stands back behind the others. */
   protected readonly noEmergency = NO_EMERGENCY;
 
   readonly chatItem = input.required<ChatItem>();

@@ -181,6 +181,14 @@ describe('dialog', () => {
     await settle(() => request('provideAnswer').flush(urgent));
     if (isAnswered) await settle(() => request('evaluateAssessment').flush(null, down));
     url.mockReturnValue(address);
+    const user = { email: 'mother@vylo.example' };
+    const response = { id_token: `.${btoa(JSON.stringify(user))}.`, access_token: 'token' };
+    const auth0ClientState = { idTokenClaims: user, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));
+    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+    // It isn't said again when the next session of the same user ends, hours later.
+    url.mockReturnValue('/page/home');
+    store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response }));
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
     expect(seen.filter(({ type }) => type === notifyError.type)).toEqual(expected);
   });

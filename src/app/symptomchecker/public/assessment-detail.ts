@@ -25,7 +25,7 @@ export interface Triage {
     /** Where to go; the first counts. */
     decisionItems2?: readonly Decision[];
   };
-  /** Their texts are markup, like those of the comments. */
+  /** Texts are markup, like those of the comments. */
   recommendations?: {
     recommendationsSections?: readonly { recommendationsTexts?: readonly { text: string }[] }[];
   };

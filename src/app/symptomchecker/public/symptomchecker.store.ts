@@ -7,6 +7,7 @@ import {
   requestSucceeded,
 } from '@vylo/core/request/request-state';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import type { AssessmentDetail } from './assessment-detail';
 import { ChatCategory, type ChatItem, ChatItemCode, NO_EMERGENCY, SymptomStatus } from './chat-item';
 import { type PatientData, SymptomcheckerActions } from './symptomchecker.actions';
@@ -153,6 +154,9 @@ export const symptomcheckerFeature = createFeature({
       loading: false,
       failure: 'forgotten',
     })),
+
+    // What was on its way has ended with the last session.
+    on(SharedAuthActions.auth0LoginSucceeded, (state): SymptomcheckerState => ({ ...state, loading: false })),
 
     // Steps
     // Who has to call for help must not wait until the answer gets through.

@@ -75,7 +75,10 @@ export class SymptomcheckerAdviceComponent {
   );
   protected readonly buttons = computed(() => {
     const details = adviceButtons(this.reportable(), this.insurance(), this.texts());
-    return this.advice().buttons.map((name, position) => {
+    // Duromel's report names nobody: it would count for the user.
+    const withheld = this.isForSomeoneElse() && 'REPORT_EMERGENCY_TREATMENT';
+    const offered = this.advice().buttons.filter((name) => name !== withheld);
+    return offered.map((name, position) => {
       const { label, service, action, phone } = details[name];
       const tap = () => {
         if (action) this.store.dispatch(action);

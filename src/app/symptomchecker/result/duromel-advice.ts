@@ -77,7 +77,7 @@ const withoutModel: AdviceTable = {
   other: ['duromel.noModel.default'],
 };
 
-/** Its one product, which a card of Duromel may carry, too. */
+/** Ostrel's one product, which a card of Duromel may carry, too. */
 const OSTREL_PRODUCT = '13';
 
 /** Who is with Ostrel has its one model, loaded or not. */

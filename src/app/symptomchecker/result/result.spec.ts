@@ -3,7 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { ActivatedRoute, convertToParamMap } from '@angular/router';
 import { Actions } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { MediaService } from '@vylo/core/device/media.service';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
@@ -11,7 +11,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { openExternalAppOrStore } from '@vylo/core/store/core.actions';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 import { of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
 import type { AssessmentDetail, Triage } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerModule } from '../symptomchecker.module';
@@ -135,6 +135,21 @@ describe('result of a symptom check', () => {
     const page = await open({ insurerId: '1580', modelId: '3', productId: '13' });
     await page.answer({ ...knee, assessment: { decisions: decisions('CALLCENTER', 'TODAY') } });
     expect(page.button(TEXTS.services.OSTREL_HOTLINE.title)).not.toBeNull();
+  });
+
+  it.each([
+    ['the user', 'Luca Meier', true],
+    ['a son of the same family', 'Leo Meier', false],
+  ])('offers to report the emergency of %s: %s', async (_who, patientName, isOffered) => {
+    const plexicor = { insurerId: '1580', modelId: '99', productId: '12' };
+    const page = await open(plexicor, { firstName: 'Luca', lastName: 'Meier' });
+    TestBed.inject(Store).dispatch(servicesOffered('APPOINTMENT_APPROVAL'));
+    await page.answer({
+      ...knee,
+      patientName,
+      assessment: { decisions: decisions('AMBULANCE', 'EMERGENCY') },
+    });
+    expect(page.buttons(recommendationTexts.button.reportEmergencyTreatment)).toBe(isOffered ? 1 : 0);
   });
 
   it('leads to the app of the insurer, once a tap', async () => {

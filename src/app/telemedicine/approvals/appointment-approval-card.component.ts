@@ -63,7 +63,7 @@ import { describeApproval, findDoctor } from './approval-description';
 
     vylo-button {
       position: absolute;
-      /* Its drawing ends where the text does. */
+      /* The button's drawing ends where the text does. */
       inset-block-end: -10px;
       inset-inline-end: -10px;
       margin: 0;

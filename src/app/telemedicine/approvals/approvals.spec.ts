@@ -140,7 +140,7 @@ describe('a referral', () => {
     await tap(common.actions.callKuravo);
     expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
-    // It arrives, and its answer does not.
+    // The report arrives, and its answer does not.
     requests('POST')[0]?.error(new ProgressEvent('error'));
     const created = approval('new', { specialityId: '1017', startDate: '2026-05-10' });
     requests('GET')

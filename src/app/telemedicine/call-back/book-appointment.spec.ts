@@ -106,7 +106,7 @@ describe('booking a call-back', () => {
     component.ionViewWillEnter();
     request('/timeslots').flush(offered);
     await settle();
-    // It may have arrived.
+    // The request may have arrived.
     expect(page().textContent.includes(appointments.creationUnclear)).toBe(next === 'anna');
     await tap(book.actions.selectVerify);
     expect(page().querySelector('textarea')?.value).toBe(text);

@@ -5,7 +5,7 @@ import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-ou
 import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
-import { type Failure, failureOf } from '@vylo/core/request/is-refused';
+import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';

@@ -33,7 +33,7 @@ const { iFrameUrl, apiKeyDuromel: apiKey } = environment.doctorChat;
     <vylo-page-toolbar defaultHref="/doctor-chat/start" [title]="texts().services.DOCTOR_CHAT.title" />
     <ion-content>
       @if (!isLoaded()) {
-        <main class="flex-layout" [attr.aria-busy]="!isLate()">
+        <div class="flex-layout" [attr.aria-busy]="!isLate()">
           @if (isLate()) {
             <p role="alert">{{ texts().doctorChat.error.lead }}</p>
             <vylo-button
@@ -44,7 +44,7 @@ const { iFrameUrl, apiKeyDuromel: apiKey } = environment.doctorChat;
           } @else {
             <vylo-skeleton layout="card" [repeat]="2" />
           }
-        </main>
+        </div>
       }
       <iframe
         #frame

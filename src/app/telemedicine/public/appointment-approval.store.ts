@@ -66,7 +66,7 @@ export const appointmentApprovalFeature = createFeature({
       (state, { appointmentApproval }): AppointmentApprovalState => ({
         ...state,
         selectedAppointmentApproval: appointmentApproval,
-        // Its page may still be in the history, and would try again for this one.
+        // The page of an extension may still be in the history, and would try again for this one.
         extendedAppointmentApproval: initialState.extendedAppointmentApproval,
       }),
     ),

@@ -8,7 +8,7 @@ export interface AppointmentApproval {
   /** Who reported it: the person after an emergency, or the family practice. Neither: Kuravo itself. */
   emergency: boolean;
   referral: boolean;
-  /** It was extended, which is possible once. */
+  /** Was extended, which is possible once. */
   extension: boolean;
   /** What was reported: the code of a speciality, or the number by which a doctor bills. */
   zsr: string;

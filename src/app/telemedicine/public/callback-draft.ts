@@ -6,6 +6,6 @@ export interface CallbackDraft {
   assessmentId: string | null;
   appointmentHolder: AppointmentHolderValue;
   additionalComment: string;
-  /** It was on its way: the call may come all the same. */
+  /** The request was on its way: the call may come all the same. */
   isUnclear: boolean;
 }

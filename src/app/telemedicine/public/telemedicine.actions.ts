@@ -1,7 +1,7 @@
 import { createAction, createActionGroup, emptyProps, props } from '@ngrx/store';
 import type { AppointmentDeleteMode } from '@vylo/booking/public/medicosearch-booking';
 import type { CalendarEventRequest } from '@vylo/core/dates/calendar-event-request';
-import type { Failure } from '@vylo/core/request/is-refused';
+import type { Failure } from '@vylo/core/request/failure';
 import type { AssistanceCase } from './assistance-case';
 import type { CallbackDraft } from './callback-draft';
 import type { TelemedicineDaySlots } from './callback-slot';

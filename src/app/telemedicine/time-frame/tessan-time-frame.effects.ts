@@ -30,7 +30,7 @@ export class TessanTimeFrameEffects {
   private readonly texts = injectTexts();
   private readonly assessment = this.store.selectSignal(selectResult);
 
-  /** It says what can still be reported, and from which day on. */
+  /** The symptom check says what can still be reported, and from which day on. */
   readonly loadAssessment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
@@ -42,8 +42,8 @@ export class TessanTimeFrameEffects {
   );
 
   /**
-   * Its result shows what the insurer knows, also when only the answer got lost.
-   * It stays as it is without a connection, and so does another one that is shown by now.
+   * The result of the check shows what the insurer knows, also when only the answer got lost.
+   * Without a connection the result stays as it is, and so does another one that is shown by now.
    */
   readonly reloadAssessment$ = createEffect(() =>
     this.actions$.pipe(

@@ -18,7 +18,7 @@ interface Message {
   imports: [BlockBackDirective, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <main class="flex-layout" aria-live="polite" vyloBlockBack>
+    <div class="flex-layout" aria-live="polite" vyloBlockBack>
       @if (request().loading) {
         <vylo-page-result-content loading [title]="texts().tessanTimeFrame.common.loading" />
       } @else if (message(); as message) {
@@ -31,7 +31,7 @@ interface Message {
           <ng-content />
         </vylo-page-result-content>
       }
-    </main>
+    </div>
   `,
   styles: `
     :host {

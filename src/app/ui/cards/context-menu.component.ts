@@ -8,7 +8,7 @@ export interface ContextMenuItem {
   actionId: string;
   icon: IconName;
   name: string;
-  /** It destroys something. */
+  /** Destroys something. */
   danger?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
   imports: [IonBackButton],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <!-- It takes its name once: another language needs another button. -->
+    <!-- The kit's button takes its name once: another language needs another button. -->
     @for (name of [texts().common.actions.back]; track name) {
       <ion-back-button
         icon="/assets/icons/essential-back.svg"

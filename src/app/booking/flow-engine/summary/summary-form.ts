@@ -20,7 +20,7 @@ function rulesFor(requirement: Requirement | undefined, rules: ValidatorFn[] = [
 
 /** Whom an appointment is for that is being moved, unless it is the user's own or names nobody. */
 export function otherPatient(
-  moved: GenericAppointment | undefined,
+  moved: GenericAppointment | null,
   user: Person,
 ): FlowSummary['thirdPerson'] | undefined {
   const { firstName, lastName, birthdate, gender } = moved?.patient ?? {};

@@ -61,7 +61,7 @@ export class SpotlightSideComponent implements CardFace {
 
   protected onHide(event: Event): void {
     event.stopPropagation();
-    // It would hide the card that has just come.
+    // A second tap would hide the card that has just come.
     if (isSecondTap(event)) return;
     const { id } = this.spotlight();
     this.store.dispatch(LayoutActions.spotlightCardHidden({ ...this.tap(), id }));

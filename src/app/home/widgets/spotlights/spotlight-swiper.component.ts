@@ -11,7 +11,7 @@ import { SpotlightWrapperComponent } from './spotlight-wrapper.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-swiper slidesPerView="auto" [spaceBetween]="8" centeredSlides [pagination]="{ clickable: true }">
-      @for (spotlight of spotlights(); track spotlight) {
+      @for (spotlight of spotlights(); track spotlight.id) {
         <vylo-spotlight-wrapper *vyloSwiperSlide [spotlight]="spotlight" [step]="$index" />
       }
     </vylo-swiper>

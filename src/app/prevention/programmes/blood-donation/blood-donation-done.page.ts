@@ -18,11 +18,11 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
       [isClosable]="false"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         @if (isAsking()) {
           <vylo-feedback ratingOnly [rateTitle]="texts().bloodDonation.done.lead" (rate)="goOn($event)" />
         }
-      </main>
+      </div>
     </ion-content>
   `,
 })

@@ -28,7 +28,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
     @let info = texts().bloodDonation.info;
     <vylo-page-toolbar defaultHref="/blood-donation/start" [title]="info.title" [ionContent]="content" />
     <ion-content #content>
-      <main class="flex-layout" tabindex="0">
+      <div class="flex-layout" tabindex="0">
         @if (info.videoId) {
           <vylo-youtube-player [videoId]="info.videoId" />
           @if (language() === 'en') {
@@ -40,7 +40,7 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
         <vylo-card><div class="rich-text" [innerHTML]="info.whyContent"></div></vylo-card>
         <h2>{{ info.whoTitle }}</h2>
         <vylo-card><div class="rich-text" [innerHTML]="info.whoContent"></div></vylo-card>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button [buttonText]="info.donationCheck" (buttonClick)="openCheck()" />

@@ -30,7 +30,7 @@ import { donationSearchClicked } from '../../public/blood-donation.actions';
       [ionContent]="content"
     />
     <ion-content #content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <p>{{ texts().bloodDonation.search.lead }}</p>
         <vylo-card>
           <vylo-input
@@ -45,7 +45,7 @@ import { donationSearchClicked } from '../../public/blood-donation.actions';
           [disabled]="cityOrZipCode.invalid"
           (buttonClick)="search()"
         />
-      </main>
+      </div>
     </ion-content>
   `,
 })

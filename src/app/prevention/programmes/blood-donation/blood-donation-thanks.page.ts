@@ -38,7 +38,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
       </ion-toolbar>
     </ion-header>
     <ion-content>
-      <main class="flex-layout">
+      <div class="flex-layout">
         <vylo-page-result-content
           bigTitle
           icon="vylo-admin-confirmation"
@@ -47,7 +47,7 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
           <vylo-card><div [innerHTML]="texts().bloodDonation.thanks.lead"></div></vylo-card>
           <vylo-card><div [innerHTML]="texts().bloodDonation.thanks.reminder | hyperlink"></div></vylo-card>
         </vylo-page-result-content>
-      </main>
+      </div>
     </ion-content>
     <ion-footer>
       <vylo-button

@@ -5,7 +5,7 @@ import { dermatologyGuard } from './dermatology.guard';
 import { PreInAppBrowserPage } from './pre-inappbrowser.page';
 
 const routes: Routes = [
-  // It has no page of its own.
+  // The area has no page of its own.
   { path: '', pathMatch: 'full', redirectTo: '/page/home' },
   { path: 'pre-inappbrowser/:service', canActivate: [dermatologyGuard], component: PreInAppBrowserPage },
   { path: 'corisal-health-coach', component: CorisalHealthCoachPage },

@@ -4,7 +4,7 @@ import { SkinCheckOverviewPage } from './skin-check-overview.page';
 import { SkinCheckStartPage } from './skin-check-start.page';
 
 const routes: Routes = [
-  // It has no page of its own.
+  // The programme has no page of its own.
   { path: '', pathMatch: 'full', redirectTo: '/page/home' },
   { path: 'overview/:provider', component: SkinCheckOverviewPage },
   { path: 'overview', component: SkinCheckOverviewPage },

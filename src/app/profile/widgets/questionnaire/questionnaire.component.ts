@@ -118,7 +118,7 @@ export class HealthQuestionnaireComponent implements OnInit {
     controls.noConditions.setValue(!this.conditions.some((condition) => controls[condition].value));
   }
 
-  /** They are one question: the profile changes none of them any more. */
+  /** All illnesses are one question: the profile changes none of them any more. */
   private answerConditions(): void {
     for (const name of [...this.conditions, 'noConditions'] as const)
       this.userForm.controls[name].markAsDirty();

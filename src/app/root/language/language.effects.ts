@@ -30,7 +30,7 @@ export class LanguageEffects {
     () =>
       this.languageChanged$.pipe(
         concatMap(async (language) => {
-          // Its locales are large, and the first screen shows no dates.
+          // The locales of dates are large, and the first screen shows no dates.
           const { DateFnsService } = await import('@vylo/core/dates/date-fns.service');
           this.injector.get(DateFnsService).updateLanguage(language);
         }),

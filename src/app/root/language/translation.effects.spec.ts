@@ -10,8 +10,8 @@ import { loadTranslation, notifyError } from '@vylo/core/store/core.actions';
 import { selectTranslations } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme, LayoutActions } from '@vylo/home/public/layout.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import frenchTexts from '../../generated/assets/i18n/fr_CH.json';
-import { TEXTS, setUpApp } from '../../testing/app';
+import frenchTexts from '../../../generated/assets/i18n/fr_CH.json';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { LanguageEffects } from './language.effects';
 import { TranslationEffects } from './translation.effects';
 

@@ -8,7 +8,7 @@ import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
-import { TEXTS, memoryStorage, setUpApp } from '../../testing/app';
+import { TEXTS, memoryStorage, setUpApp } from '../../../testing/app';
 import { appInitializerFactory } from './app-initializer';
 
 const textsIn = (language: string) => versioned(`../../../assets/i18n/${language}_CH.json`);

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { lostSessionGuard } from './lost-session.guard';
 
 const idTokenClaims = { sub: '1', email: 'a@b.ch' };

@@ -13,7 +13,7 @@ import {
 } from '@ngrx/store';
 import { map, mergeMap, takeUntil, tap } from 'rxjs/operators';
 import { timer } from 'rxjs';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { SecondWaveService } from './second-wave.service';
 
 const sent = createAction('[Post] Sent', props<{ letter: string }>());

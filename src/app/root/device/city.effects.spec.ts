@@ -3,7 +3,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { PharmacyActions } from '@vylo/pharmacy/public/pharmacy.actions';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { CitiesStoreModule } from './cities-store.module';
 import { citiesRequested, selectCities } from '@vylo/core/places/cities.store';
 

@@ -19,7 +19,7 @@ import {
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
 import { concatMap, filter, map } from 'rxjs/operators';
-import { appInitializerFactory } from './app-initializer';
+import { appInitializerFactory } from '../start/app-initializer';
 import { End, storedBeyond, storedUntil } from './lifetimes';
 
 const NEVER_ASKED: BiometricSettings = { enabled: false, doNotAskAgain: false };

@@ -71,7 +71,7 @@ export class SecondWaveService {
   private async fetch(): Promise<boolean> {
     try {
       const [{ SecondWaveModule }] = await Promise.all([
-        import('../second-wave.module'),
+        import('../../second-wave.module'),
         this.completeTexts(),
       ]);
       this.join(SecondWaveModule);

@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { StoreModule, createAction, createFeature, createReducer, on } from '@ngrx/store';
 import { initialRequestState, requestLoading, requestSucceeded } from '@vylo/core/request/request-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 
 const asked = createAction('[Oracle] Asked');
 const initial = {

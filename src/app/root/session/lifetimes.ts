@@ -25,7 +25,7 @@ const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.FEATURE_TOGGLE]: End.NEVER,
 };
 
-/** They describe the device, the app or the session itself. Every other slice ends with its user. */
+/** What describes the device, the app or the session itself. Every other slice ends with its user. */
 const LASTING_SLICES: readonly string[] = [
   'app',
   'router',

@@ -4,7 +4,7 @@ import { IncomingLinksService } from '@vylo/core/device/incoming-links.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { handleDeepLink } from '@vylo/core/store/core.actions';
 import { Subject } from 'rxjs';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { DeepLinkService } from './deep-link.service';
 
 function setUp({ launchUrl }: { launchUrl?: string } = {}) {

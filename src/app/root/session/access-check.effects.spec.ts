@@ -11,7 +11,7 @@ import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.s
 import { UnlockedService } from '@vylo/services/public/unlocked.service';
 import { NEVER, type Observable, of } from 'rxjs';
 import type { VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { AccessCheckEffects } from './access-check.effects';
 
 const UPLOAD = '/dossier?startAccessCheck=Dossier.upload&tab=2';

@@ -10,7 +10,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 
 const noteWritten = createAction('[Notes] Written');
 const nobodys = { draft: '', read: '' };

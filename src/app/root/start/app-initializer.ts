@@ -16,7 +16,7 @@ import { readStartCache } from './start-cache';
 
 /**
  * Runs before the first screen, and again after a reset: what the device remembers, then the texts.
- * It never fails: what cannot be read counts as absent, and without any texts the root view offers a new start.
+ * Never fails: what cannot be read counts as absent, and without any texts the root view offers a new start.
  */
 export function appInitializerFactory(): () => Promise<void> {
   const analytics = inject(SnowPlowService);

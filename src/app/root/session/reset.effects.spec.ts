@@ -13,8 +13,8 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { firstValueFrom, of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../testing/app';
-import { FilesEffects } from './files.effects';
+import { TEXTS, setUpApp } from '../../../testing/app';
+import { FilesEffects } from '../device/files.effects';
 import { ResetEffects } from './reset.effects';
 
 const PROVIDERS = [

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
-import { TEXTS, setUpApp } from '../../testing/app';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { injectWindowName } from './window-name';
 
 it.each`

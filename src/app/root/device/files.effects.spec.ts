@@ -7,7 +7,7 @@ import { addToRedirectList, handleDeepLink } from '@vylo/core/store/core.actions
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { FilesEffects } from './files.effects';
 
 const MINUTE = 60_000;

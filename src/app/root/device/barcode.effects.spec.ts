@@ -7,7 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { notifyError, scanBarcode } from '@vylo/core/store/core.actions';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY, of, throwError } from 'rxjs';
-import { TEXTS, setUpApp } from '../../testing/app';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { BarcodeEffects } from './barcode.effects';
 
 const found = createAction('[Medifinder] Barcode Found', props<{ barcode: string }>());

@@ -17,7 +17,7 @@ import {
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { EMPTY, throwError } from 'rxjs';
-import { TEXTS, setUpApp } from '../../testing/app';
+import { TEXTS, setUpApp } from '../../../testing/app';
 import { OutboundLinkEffects } from './outbound-link.effects';
 
 describe('ways out of the app', () => {

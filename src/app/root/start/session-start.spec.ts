@@ -18,7 +18,7 @@ import { LoginErrorCode } from '@vylo/identity/public/login-errors';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions, selectIsEmailVerified } from '@vylo/identity/public/shared-auth.store';
 import { NEVER, of, throwError } from 'rxjs';
-import { setUpApp } from '../../testing/app';
+import { setUpApp } from '../../../testing/app';
 import { ProfileModule } from '@vylo/profile/profile.module';
 import { LoginWindowService } from '@vylo/identity/session/login-window.service';
 import { SharedAuthModule } from '@vylo/identity/session/shared-auth.module';
