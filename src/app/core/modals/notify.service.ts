@@ -17,9 +17,11 @@ const nearTop = (selector: string) =>
 
 /**
  * Messages come below the page's title and, where there is room, what belongs to it. Without a title in sight they
- * leave the toolbar free, which holds the ways out.
+ * leave the toolbar free, which holds the ways out. The emergency number stays free before all.
  */
 const whatStaysFree = () => {
+  const emergencyLine = nearTop('vylo-emergency-line');
+  if (emergencyLine) return emergencyLine;
   const title = nearTop('h1, h2');
   const header = title?.closest<HTMLElement>('ion-header, header');
   const leavesRoom = header && header.getBoundingClientRect().bottom < (window.innerHeight * 2) / 3;

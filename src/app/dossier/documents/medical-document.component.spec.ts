@@ -13,7 +13,7 @@ import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { MedicalDocumentComponent } from './medical-document.component';
 
 const address = `${environment.apiUrl}medicalstorage/documents`;
-const { save, retry, close, toDossier } = TEXTS.common.actions;
+const { back, save, retry, close, toDossier } = TEXTS.common.actions;
 const { saveDocument, documentDetail } = { ...TEXTS.wallet, ...TEXTS.wallet.documents };
 const { otherFile, error } = TEXTS.wallet.uploadDocumentResult;
 const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
@@ -86,6 +86,8 @@ describe('the form of a document', () => {
     expect(page.textContent).toContain(TEXTS.common.error.noAnswer);
     expect(page.textContent).toContain(TEXTS.common.appointments.lookInDossier);
     expect(button(toDossier)).toBeDefined();
+    // Twice, before the screen has changed.
+    button(retry)?.click();
     await tap(retry);
     backend.expectOne(address).flush({ id: 'new' });
     await fixture.whenStable();
@@ -93,6 +95,17 @@ describe('the form of a document', () => {
     // While the form closes.
     await tap(save);
     backend.expectNone(address);
+  });
+
+  it('leads back to the form that wanted the document when the answer got lost', async () => {
+    const flow: UploadFlow = { origin: 'MEDICAL_MESSAGE', fileType: 'SCAN', selectorId: 'attachments' };
+    const { backend, fixture, tap } = await openNew(flow);
+    await tap(save);
+    backend.expectOne(address).error(new ProgressEvent('error'));
+    await fixture.whenStable();
+    await tap(back);
+    const target = { routerLink: undefined };
+    expect(dismissSilently).toHaveBeenCalledExactlyOnceWith('modal_upload_medical_document', target);
   });
 
   it('closes with the document in the dossier, under the day that the user writes', async () => {

@@ -154,8 +154,9 @@ export class MedicalDocumentComponent implements OnInit {
   }
 
   protected save(): void {
-    // Stored, and about to close: another tap would store it twice.
-    if ((this.upload() ?? this.update())?.success) return;
+    // On its way, or stored and about to close: another tap would store it twice.
+    const sent = this.upload() ?? this.update();
+    if (sent?.loading || sent?.success) return;
     const labels = this.labels.chosen();
     const [item, flow, file] = [this.dossierItem(), this.flow(), this.file()];
     if (item) {

@@ -49,7 +49,12 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
             (buttonClick)="contactSupport()"
           />
         } @else if (isUnclear()) {
-          <vylo-button [buttonText]="actions.toDossier" (buttonClick)="leave.emit('/page/dossier')" />
+          @if (flow().selectorId) {
+            <!-- The form behind lists the dossier, too, and is half-written. -->
+            <vylo-button [buttonText]="actions.back" (buttonClick)="leave.emit(undefined)" />
+          } @else {
+            <vylo-button [buttonText]="actions.toDossier" (buttonClick)="leave.emit('/page/dossier')" />
+          }
           <vylo-button type="secondary" [buttonText]="actions.retry" (buttonClick)="again.emit()" />
         } @else {
           @if (errorCode()) {
