@@ -14,7 +14,9 @@ describe('a link that opens the app for the first time', () => {
   it.each([
     { path: '/appointment', opens: '/onboarding/hello', then: '/appointment' },
     { path: '/article', opens: '/article', then: '/page/home' },
-  ])('to $path opens $opens, and after the login comes $then', async ({ path, opens, then }) => {
+    // Somebody has chosen to look around first.
+    { path: '/appointment', insurerId: '32', opens: '/page/home', then: '/appointment' },
+  ])('to $path opens $opens, and after the login comes $then', async ({ path, insurerId, opens, then }) => {
     const { store } = setUpApp(
       [
         provideRouter([
@@ -23,7 +25,10 @@ describe('a link that opens the app for the first time', () => {
         ]),
         importProvidersFrom(EffectsModule.forFeature([AppEffects, RouterEffects])),
       ],
-      { isPreviewMode: true },
+      {
+        isPreviewMode: true,
+        cachedUserData: { language: 'de', basicInsurance: insurerId ? { insurerId } : null },
+      },
     );
     const url = () => TestBed.inject(Router).url;
     store.dispatch(addToRedirectList({ routes: [{ key: RedirectKey.DEEP_LINK, route: { path: [path] } }] }));

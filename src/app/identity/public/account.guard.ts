@@ -3,6 +3,7 @@ import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { addToRedirectList } from '@vylo/core/store/core.actions';
 import type { RedirectEntry } from '@vylo/core/store/redirects';
+import { selectHasInsurer } from '@vylo/profile/public/profile.selectors';
 import { selectIsLoggedIn, selectIsPreviewUser } from './shared-auth.store';
 
 /**
@@ -16,7 +17,8 @@ export const accountGuard: CanActivateFn = () => {
   const waiting = router.currentNavigation()?.extras.info as RedirectEntry | undefined;
   if (!waiting) return router.parseUrl('/auth/profile/overview');
   store.dispatch(addToRedirectList({ routes: [waiting] }));
-  return router.parseUrl('/onboarding/hello');
+  // Who has chosen to look around first does so.
+  return router.parseUrl(store.selectSignal(selectHasInsurer)() ? '/page/home' : '/onboarding/hello');
 };
 
 /** Who goes back after a login has no use for its page. */
