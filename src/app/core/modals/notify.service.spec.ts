@@ -28,7 +28,14 @@ it.each([
   expect(dismiss).toHaveBeenCalledOnce();
   now.mockRestore();
 
+  // What happens again is said again.
+  toast?.dispatchEvent(new Event('ionToastDidDismiss'));
   toast?.remove();
+  await new Promise((resolve) => setTimeout(resolve));
+  await say();
+  expect(document.querySelectorAll('ion-toast')).toHaveLength(1);
+
+  document.querySelector('ion-toast')?.remove();
   document.removeEventListener(TRACKING_EVENT, track);
 });
 

@@ -13,6 +13,7 @@ import { HausmittelDetailPage } from './hausmittel-detail.page';
 import { HausmittelListPage } from './hausmittel-list.page';
 import { HausmittelSelectionPage } from './hausmittel-selection.page';
 import { HausmittelPage } from './hausmittel.page';
+import { LexikonActions } from './lexikon.actions';
 import { LexikonModule } from './lexikon.module';
 
 const { dataLoadingError } = TEXTS.common.error;
@@ -48,7 +49,7 @@ async function open<Page extends { ionViewWillEnter(): void }>(page: Type<Page>,
   const says = async (text: string) => vi.waitFor(() => expect(element.textContent).toContain(text));
   const backend = TestBed.inject(HttpTestingController);
   const list = () => backend.expectOne(({ params: query }) => query.get('order') === 'fields.titel');
-  return { element, says, backend, list, dispatch };
+  return { element, says, backend, list, dispatch, store };
 }
 
 it('nothing is marked only when both lists are there', async () => {
@@ -102,8 +103,11 @@ describe('page of a remedy', () => {
     params.get('sys.id') === 'tea' && params.get('locale') === 'de-CH';
 
   it('shows only what there is to say', async () => {
-    const { element, says, backend } = await open(HausmittelDetailPage, { id: 'tea' });
-    backend.expectOne(article).flush({ items: [remedy('tea', 'Tee', 'Husten')] });
+    const { element, says, backend, store } = await open(HausmittelDetailPage, { id: 'tea' });
+    const asked = backend.expectOne(article);
+    // The page of another one may have opened above it.
+    store.dispatch(LexikonActions.loadHausmittel({ id: 'wrap' }));
+    asked.flush({ items: [remedy('tea', 'Tee', 'Husten')] });
     await says('Husten');
     expect(element.querySelectorAll('vylo-accordion')).toHaveLength(1);
     expect(element.querySelector('img')).toBeNull();

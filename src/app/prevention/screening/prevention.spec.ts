@@ -271,9 +271,12 @@ describe('the questions about prevention', () => {
       begin(PreventionActions.startForOther(MOTHER));
       await choose('unspecific');
       requestToSave('POST').error(new ProgressEvent('error'));
+      const father = { ...earlier, id: 'father', gender: 'm' };
+      const daughter = { ...earlier, id: 'daughter', birthDate: '2001-01-01' };
+      const hers = ['earlier', 'not loaded yet', 'mother'].map((id) => ({ ...earlier, id }));
       backend
         .expectOne(({ url }) => url.endsWith('content/dossier'))
-        .flush({ ...data, items: ['earlier', 'not loaded yet', 'mother'].map((id) => ({ ...earlier, id })) });
+        .flush({ ...data, items: [father, daughter, ...hers] });
       expect(seen).not.toContainEqual(notifyError({ message: TEXTS.prevention.result.notSaved }));
       goBack();
       await choose('unspecific');
