@@ -16,8 +16,8 @@ export function showFromStart(step: Signal<CallbackBookingStep>, content: Signal
 }
 
 function focusHeading(page: HTMLElement): void {
-  const own = page.querySelector<HTMLElement>('main h2, main vylo-page-header h1');
-  const heading = own ?? page.querySelector<HTMLElement>('main h1');
+  const own = page.querySelector<HTMLElement>('ion-content h2, ion-content vylo-page-header h1');
+  const heading = own ?? page.querySelector<HTMLElement>('ion-content h1');
   if (!heading) return;
   heading.tabIndex = -1;
   heading.focus({ preventScroll: true });
