@@ -3,10 +3,7 @@ import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { injectPageDoctor } from './page-doctor';
 import { ItemCardSmallComponent } from './widgets/item-card-small.component';
@@ -17,23 +14,10 @@ import { ItemCardSmallComponent } from './widgets/item-card-small.component';
  */
 @Component({
   selector: 'vylo-booking-info',
-  imports: [
-    CardComponent,
-    ItemCardSmallComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    ProvidedByComponent,
-    SkeletonComponent,
-  ],
+  imports: [CardComponent, ItemCardSmallComponent, LoadingContainerComponent, ProvidedByComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-loading-container class="stack" [requestState]="page.request()">
-      <vylo-loading-container-loading>
-        <vylo-skeleton layout="card" [repeat]="2" />
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error [error]="page.request()?.error" (retry)="retry()" />
-
+    <vylo-loading-container skeleton="card" [repeat]="2" [requestState]="page.request()" (retry)="retry()">
       @if (page.doctor(); as doctor) {
         <vylo-item-card-small
           icon="vylo-dossier-appointment-s"

@@ -19,10 +19,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { MonthCalendarComponent } from '@vylo/ui/dates/month-calendar.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { monthFromNow } from '../public/months';
 import { followingDay, openingDay } from '../public/opening-day';
@@ -36,13 +33,10 @@ const MONTHS = [0, 1, 2, 3, 4, 5, 6];
   imports: [
     CardComponent,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     MonthCalendarComponent,
     NoticeComponent,
     OptionComponent,
     OptionSelectorComponent,
-    SkeletonComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -5,10 +5,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { injectPageDoctor } from '../page-doctor';
@@ -22,12 +19,9 @@ import { selectTreatments } from '../public/goschedule-appointment.store';
     ButtonComponent,
     CardComponent,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageFrameComponent,
     RadioGroupComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
@@ -39,12 +33,7 @@ import { selectTreatments } from '../public/goschedule-appointment.store';
       (leave)="abort()"
     >
       <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
-      <vylo-loading-container class="stack" [requestState]="treatments()">
-        <vylo-loading-container-loading>
-          <vylo-skeleton layout="accordion-closed" />
-        </vylo-loading-container-loading>
-        <vylo-loading-container-error (retry)="retry()" />
-
+      <vylo-loading-container skeleton="accordion-closed" [requestState]="treatments()" (retry)="retry()">
         @if (options().length > 0) {
           <vylo-card>
             <vylo-radio-group

@@ -2,39 +2,22 @@ import { ChangeDetectionStrategy, Component, computed, input, output } from '@an
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import type { injectPageAppointment } from '../public/page-appointment';
 
 /** An appointment that the user has, as its page shows it inside the element; or that it no longer exists. */
 @Component({
   selector: 'vylo-booked-appointment',
-  imports: [
-    ButtonComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    SkeletonComponent,
-  ],
+  imports: [ButtonComponent, LoadingContainerComponent, LoadingContainerErrorComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-loading-container
       class="stack"
+      skeleton="card"
+      [repeat]="2"
       [requestState]="page().appointment() ? undefined : page().request()"
     >
-      <vylo-loading-container-loading>
-        <vylo-skeleton layout="card" [repeat]="2" />
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error>
-        <p role="alert">{{ texts().common.error.requestFailed }}</p>
-        <vylo-button
-          type="secondary"
-          [buttonText]="texts().common.actions.retry"
-          (buttonClick)="retry.emit()"
-        />
-      </vylo-loading-container-error>
-
+      <vylo-loading-container-error [text]="texts().common.error.requestFailed" (retry)="retry.emit()" />
       <ng-content />
       @if (isGone()) {
         <p role="status">{{ texts().genericAppointment.detail.gone }}</p>

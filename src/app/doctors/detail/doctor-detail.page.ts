@@ -11,10 +11,7 @@ import {
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
@@ -42,12 +39,9 @@ import { getProviderActions } from './provider-actions';
     HyperlinkPipe,
     ListItemComponent,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageFrameComponent,
     ServiceDirective,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-detail.page.html',

@@ -6,10 +6,7 @@ import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { ReceivedAttachment } from '../public/medical-message';
@@ -26,16 +23,7 @@ const ICONS = new Map<string, IconName>([
 /** A message that was sent to a practice or came from there. */
 @Component({
   selector: 'vylo-medical-message-detail',
-  imports: [
-    CardComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    NoticeComponent,
-    PageFrameComponent,
-    SkeletonComponent,
-    SwissDatePipe,
-  ],
+  imports: [CardComponent, LoadingContainerComponent, NoticeComponent, PageFrameComponent, SwissDatePipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './message-detail.page.html',
   styles: `

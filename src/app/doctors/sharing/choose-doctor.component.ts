@@ -6,10 +6,7 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
@@ -31,12 +28,9 @@ import { DocumentSentComponent } from './document-sent.component';
     IonContent,
     IonFooter,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     ModalToolbarComponent,
     ExplainedTitleComponent,
     NoContentComponent,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './choose-doctor.component.html',

@@ -17,9 +17,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { selectGateKeeperRequestState } from '../public/doctor-item.selectors';
@@ -42,11 +40,9 @@ import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.compon
     HyperlinkPipe,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     ExplainedTitleComponent,
     NoticeComponent,
     ServiceDirective,
-    SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './gatekeeper-info.component.html',

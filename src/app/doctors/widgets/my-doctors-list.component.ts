@@ -2,10 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, output } f
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
 import { selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
 import { DoctorPageActions } from '../public/doctor-page.actions';
@@ -18,24 +15,13 @@ import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
 /** Whom the user has bookmarked or is connected with. Who does not fit the filter comes last and cannot be chosen. */
 @Component({
   selector: 'vylo-my-doctors-list',
-  imports: [
-    DoctorListItemCardComponent,
-    ExplainedTitleComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    SkeletonComponent,
-  ],
+  imports: [DoctorListItemCardComponent, ExplainedTitleComponent, LoadingContainerComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @if (heading(); as heading) {
       <vylo-explained-title [title]="heading" [infoText]="texts().doctor.search.myDoctors.info" />
     }
-    <vylo-loading-container [requestState]="request()">
-      <vylo-loading-container-loading>
-        <vylo-skeleton layout="card" [repeat]="2" />
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error (retry)="retry()" />
+    <vylo-loading-container skeleton="card" [repeat]="2" [requestState]="request()" (retry)="retry()">
       @for (row of rows(); track row.doctor.id) {
         <vylo-doctor-list-item-card
           showAddress

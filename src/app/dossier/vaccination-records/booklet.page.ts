@@ -8,10 +8,7 @@ import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { VaccinationRecordActions, selectRecord } from './vaccination-record.store';
@@ -24,11 +21,8 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
     CardComponent,
     IonContent,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoticeComponent,
     PageToolbarComponent,
-    SkeletonComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,11 +34,7 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
     />
     <ion-content #content>
       <div class="flex-layout">
-        <vylo-loading-container [requestState]="request()">
-          <vylo-loading-container-loading>
-            <vylo-skeleton layout="card" [repeat]="3" />
-          </vylo-loading-container-loading>
-          <vylo-loading-container-error [error]="request().error" (retry)="load()" />
+        <vylo-loading-container skeleton="card" [repeat]="3" [requestState]="request()" (retry)="load()">
           @if (request().data?.subjectName; as name) {
             <p>{{ name }}</p>
           }

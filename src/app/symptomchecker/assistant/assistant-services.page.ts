@@ -8,10 +8,7 @@ import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { selectOfferedServices } from '@vylo/services/public/service-selectors';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { AssistantServiceId } from '../public/assistant-service-id';
 import { AssistantActions, selectServiceRequestState } from '../public/assistant.store';
@@ -24,16 +21,7 @@ const ADDITIONAL_SERVICES = ['MEDICAL_CONDITIONS', 'MEDICATION', 'HOME_REMEDIES'
 /** What the app offers for the user's insurance model, the first step first. */
 @Component({
   selector: 'vylo-services',
-  imports: [
-    LinkCardComponent,
-    ListItemComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    PageFrameComponent,
-    RouterLink,
-    SkeletonComponent,
-  ],
+  imports: [LinkCardComponent, ListItemComponent, LoadingContainerComponent, PageFrameComponent, RouterLink],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './assistant-services.page.html',
 })

@@ -11,10 +11,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { SwiperComponent } from '@vylo/ui/carousel/swiper.component';
 import { SwiperSlideDirective } from '@vylo/ui/directives/swiper-slide.directive';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
-import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { AppointmentApproval } from '../public/appointment-approval';
@@ -32,13 +29,10 @@ import { describeApproval } from './approval-description';
     CardComponent,
     ListItemComponent,
     LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NoContentComponent,
     PageFrameComponent,
     RouterLink,
     ServiceDirective,
-    SkeletonComponent,
     SwiperComponent,
     SwiperSlideDirective,
     SwissDatePipe,

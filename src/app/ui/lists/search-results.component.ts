@@ -18,7 +18,6 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
@@ -40,7 +39,6 @@ const MORE_CARDS = 5;
     ListEndComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
     NgTemplateOutlet,
     NoContentComponent,
     NoticeComponent,

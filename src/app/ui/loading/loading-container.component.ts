@@ -5,11 +5,13 @@ import {
   computed,
   contentChild,
   input,
+  output,
 } from '@angular/core';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LoadingContainerErrorComponent } from './loading-container-error.component';
 import { LoadingContainerLoadingComponent } from './loading-container-loading.component';
+import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
 
 /**
  * Shows a placeholder while a request runs, a way on after it failed, and its content otherwise.
@@ -17,6 +19,7 @@ import { LoadingContainerLoadingComponent } from './loading-container-loading.co
  */
 @Component({
   selector: 'vylo-loading-container',
+  imports: [LoadingContainerErrorComponent, SkeletonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './loading-container.component.html',
   styles: `
@@ -30,6 +33,10 @@ export class LoadingContainerComponent {
   protected readonly texts = injectTexts();
 
   readonly requestState = input<Pick<RequestState<unknown>, 'loading' | 'error'>>();
+  /** What stands there meanwhile. With it, a failure offers another try. */
+  readonly skeleton = input<SkeletonLayout>();
+  readonly repeat = input<number>();
+  readonly retry = output();
   readonly loadingMessage = input<string>();
   /** The list grows page by page and stays on the screen while the next page loads. */
   readonly infiniteLoad = input(false, { transform: booleanAttribute });

@@ -1,30 +1,20 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import type { RequestState } from '@vylo/core/request/request-state';
-import { injectTexts } from '@vylo/core/texts/texts';
-import { LoadingContainerErrorComponent } from './loading-container-error.component';
-import { LoadingContainerLoadingComponent } from './loading-container-loading.component';
 import { LoadingContainerComponent } from './loading-container.component';
-import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
+import type { SkeletonLayout } from './skeleton.component';
 
 /** Something that loads, or could not be loaded. What is there already stays while it is loaded anew. */
 @Component({
   selector: 'vylo-loading-pane',
-  imports: [
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    SkeletonComponent,
-  ],
+  imports: [LoadingContainerComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-loading-container [requestState]="pending()">
-      <vylo-loading-container-loading>
-        <!-- Slots exist while they are hidden. -->
-        @if (pending()?.loading) {
-          <vylo-skeleton [layout]="skeleton()" [repeat]="4" />
-        }
-      </vylo-loading-container-loading>
-      <vylo-loading-container-error [error]="pending()?.error" (retry)="retry.emit()" />
+    <vylo-loading-container
+      [skeleton]="skeleton()"
+      [repeat]="4"
+      [requestState]="pending()"
+      (retry)="retry.emit()"
+    >
       <ng-content />
     </vylo-loading-container>
   `,
@@ -35,8 +25,6 @@ import { SkeletonComponent, type SkeletonLayout } from './skeleton.component';
   `,
 })
 export class LoadingPaneComponent {
-  protected readonly texts = injectTexts();
-
   /** Without data it is on its way, until there is an error. */
   readonly requestState = input.required<Pick<RequestState<unknown>, 'data' | 'error'>>();
   readonly skeleton = input.required<SkeletonLayout>();

@@ -8,8 +8,6 @@ import {
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
-import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent, type SkeletonLayout } from '@vylo/ui/loading/skeleton.component';
 
@@ -17,14 +15,7 @@ const STATES = { loaded: requestSucceeded, loading: requestLoading, failed: requ
 
 @Component({
   selector: 'vylo-debug-loading',
-  imports: [
-    ButtonComponent,
-    ListItemComponent,
-    LoadingContainerComponent,
-    LoadingContainerErrorComponent,
-    LoadingContainerLoadingComponent,
-    SkeletonComponent,
-  ],
+  imports: [ButtonComponent, ListItemComponent, LoadingContainerComponent, SkeletonComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './debug-loading.component.html',
   styleUrl: './debug-section.scss',
