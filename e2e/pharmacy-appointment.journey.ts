@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { cut, loseAnswer, tryAgain } from './connection.ts';
+import { cut, loseAnswer, mend, tryAgain } from './connection.ts';
 import { type World, comeIn, shown, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
@@ -87,8 +87,10 @@ test('on the day before, an appointment stays as it is', async ({ page, world })
 test('without a connection each step waits for the next try', async ({ page, world }) => {
   await cut(page, '**/galenicare/appointments');
   await open(page, world, '+9d 09:15');
+  await expect(shown(page).getByText('Wir erreichen den Server gerade nicht.')).toBeVisible();
   await expect(button(page, 'Termin absagen')).toHaveCount(0);
-  await tryAgain(page);
+  mend(page);
+  await button(page, 'Erneut versuchen').click();
   await cut(page, '**/timeslots?*');
   await button(page, 'Termin verschieben').click();
   await tryAgain(page);

@@ -106,9 +106,9 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
     }[this.mode];
   });
 
-  /** One that was just booked is not known yet. */
+  /** One that was just booked is not known yet, and an answer that is on its way may be older than a change. */
   ionViewWillEnter(): void {
-    if (this.mode === 'book') this.load();
+    if (this.mode !== 'delete') this.load();
   }
 
   protected load(): void {

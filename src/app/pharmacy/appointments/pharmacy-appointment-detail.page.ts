@@ -2,15 +2,16 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { isVaccination } from '@vylo/booking/public/health-service-type';
+import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
+import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
@@ -19,7 +20,6 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
-import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
@@ -28,11 +28,9 @@ import { type PharmacyAppointment, canModifyAppointment } from '../public/pharma
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import {
   selectAppointmentRequestState,
-  selectDetailAppointment,
   selectIsAppointmentDirty,
   selectModifiedComment,
   selectModifiedTimeSlot,
-  selectSending,
 } from '../public/pharmacy-appointment.store';
 import { getServiceLabel } from '../public/pharmacy-search-form';
 
@@ -45,11 +43,11 @@ const MAX_LENGTH = 500;
     AppointmentCardLargeComponent,
     AppointmentUserProfileCardComponent,
     BlockBackDirective,
+    BookedAppointmentComponent,
     ButtonComponent,
     CardComponent,
     IonContent,
     IonFooter,
-    LoadingPaneComponent,
     NgTemplateOutlet,
     NoticeComponent,
     PageToolbarComponent,
@@ -68,21 +66,15 @@ const MAX_LENGTH = 500;
 })
 export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
   protected readonly isVaccination = isVaccination;
   protected readonly maxLength = MAX_LENGTH;
 
   protected readonly profile = this.store.selectSignal(selectProfile);
-  protected readonly request = this.store.selectSignal(selectAppointmentRequestState);
-  private readonly known = this.store.selectSignal(selectDetailAppointment);
-  /** Only this page's own: another one may have been opened above it. */
-  protected readonly appointment = computed(() => {
-    const appointment = this.known();
-    return appointment?.id === this.appointmentId ? appointment : undefined;
-  });
-  protected readonly isGone = computed(() => this.request().success && !this.request().data);
+  protected readonly page = injectPageAppointment(selectAppointmentRequestState);
+  /** As it is booked: a new time may have been chosen for it. */
+  protected readonly appointment = this.page.appointment;
   protected readonly title = computed(() => {
     const service = this.appointment()?.service;
     return service ? getServiceLabel(service, this.texts()) : this.texts().genericAppointment.detail.title;
@@ -90,11 +82,10 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
 
   /** Meanwhile the day before may have begun. */
   private readonly resumed = injectResumed();
-  /** What counts is when it is, not when it is to be. */
   protected readonly canModify = computed(() => {
     this.resumed();
-    const { data } = this.request();
-    return data?.id === this.appointmentId && canModifyAppointment(data);
+    const appointment = this.appointment();
+    return appointment !== undefined && canModifyAppointment(appointment);
   });
   protected readonly notice = computed(() => {
     const { common, pharmacy } = this.texts();
@@ -111,8 +102,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
     validators: Validators.maxLength(MAX_LENGTH),
   });
   protected readonly isDirty = this.store.selectSignal(selectIsAppointmentDirty);
-  private readonly sending = this.store.selectSignal(selectSending);
-  protected readonly isSending = computed(() => this.sending().loading);
+  protected readonly isSending = computed(() => this.page.request().loading);
   /** Those on their way to the pharmacy need no question: whoever leaves is told what became of them. */
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
@@ -134,7 +124,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   }
 
   protected load(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
   }
 
@@ -143,7 +133,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
     return {
       id,
       type: 'PHARMACY_APPOINTMENT',
-      startDatetime: startDateTime,
+      startDatetime: this.newTime() ?? startDateTime,
       endDatetime: null,
       address,
       phone: null,
@@ -158,7 +148,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected save(): void {
     this.store.dispatch(
       PharmacyAppointmentActions.modifyAppointmentClicked({
-        appointmentId: this.appointmentId,
+        appointmentId: this.page.appointmentId,
         startDateTime: this.newTime(),
         comment: this.comment.value.trim() || null,
       }),
@@ -166,7 +156,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   }
 
   protected cancel(): void {
-    const { appointmentId } = this;
+    const { appointmentId } = this.page;
     this.store.dispatch(PharmacyAppointmentActions.cancelAppointmentClicked({ appointmentId }));
   }
 

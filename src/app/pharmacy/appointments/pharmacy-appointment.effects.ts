@@ -12,7 +12,7 @@ import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { concatMap, exhaustMap, filter, map, mergeMap, switchMap, takeUntil } from 'rxjs/operators';
+import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
@@ -30,14 +30,6 @@ export class PharmacyAppointmentEffects {
   private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
 
-  private readonly changed$ = this.actions$.pipe(
-    ofType(
-      PharmacyAppointmentActions.modifyAppointmentSucceeded,
-      PharmacyAppointmentActions.deleteAppointmentSucceeded,
-    ),
-    map((action) => ('appointment' in action ? action.appointment.id : action.appointmentId)),
-  );
-
   readonly loadDetailAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.detailPageLoaded),
@@ -45,8 +37,6 @@ export class PharmacyAppointmentEffects {
         this.appointments.getAppointment(appointmentId).pipe(
           map((appointment) => PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment })),
           mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
-          // An answer may be older than a change.
-          takeUntil(this.changed$.pipe(filter((id) => id === appointmentId))),
         ),
       ),
     ),
@@ -57,7 +47,7 @@ export class PharmacyAppointmentEffects {
   readonly modifyAppointment$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentClicked),
-      exhaustMap(({ appointmentId, startDateTime, comment }) =>
+      concatMap(({ appointmentId, startDateTime, comment }) =>
         this.appointments.modifyAppointment(appointmentId, { startDateTime, comment }).pipe(
           map((appointment) => PharmacyAppointmentActions.modifyAppointmentSucceeded({ appointment })),
           mapErrorToAction((error) =>

@@ -9,13 +9,13 @@ import {
 } from './pharmacy-appointment.actions';
 import {
   pharmacyAppointmentFeature,
+  selectAppointmentRequestState,
   selectDetailAppointment,
   selectEnabledTimeslotDates,
   selectIsAppointmentDirty,
   selectModifiedComment,
   selectSelectedDate,
   selectSelectedDateTime,
-  selectSending,
   selectTimeslotsOfSelectedDate,
 } from './pharmacy-appointment.store';
 
@@ -136,11 +136,11 @@ describe('another time for an appointment', () => {
         comment: null,
       }),
     );
-    expect(read(selectSending).loading).toBe(true);
+    expect(read(selectAppointmentRequestState).loading).toBe(true);
     dispatch(
       PharmacyAppointmentActions.modifyAppointmentFailed({ appointmentId: 'one', reason: 'noAnswer' }),
     );
-    expect(read(selectSending).loading).toBe(false);
+    expect(read(selectAppointmentRequestState).loading).toBe(false);
     expect(read(selectDetailAppointment)?.startDateTime).toBe(late);
     dispatch(PharmacyAppointmentActions.changesWithdrawn());
     expect(read(selectDetailAppointment)).toEqual(appointment('one'));

@@ -1,4 +1,12 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
+import {
+  type AppointmentRequest,
+  appointmentGone,
+  appointmentLoaded,
+  appointmentLoading,
+  appointmentNotLoaded,
+  changeAppointment,
+} from '@vylo/booking/public/appointment-request';
 import { openingDay } from '@vylo/booking/public/opening-day';
 import { readInZone } from '@vylo/core/dates/read-date';
 import {
@@ -15,10 +23,7 @@ import {
 } from './pharmacy-appointment.actions';
 
 export interface PharmacyAppointmentState {
-  /** The one that is looked at. Success without data: it no longer exists. */
-  appointmentRequestState: RequestState<PharmacyAppointment | undefined>;
-  /** A change or a cancellation on its way, so that nobody taps again. */
-  sending: RequestState<undefined>;
+  appointmentRequestState: AppointmentRequest<PharmacyAppointment>;
   /** Chosen for it and not saved yet. */
   modifiedTimeSlot: string | null;
   /** Was chosen, too, but somebody else was quicker: another time is looked for from there. */
@@ -32,8 +37,7 @@ export interface PharmacyAppointmentState {
 }
 
 const initialState: PharmacyAppointmentState = {
-  appointmentRequestState: initialRequestState<PharmacyAppointment>(),
-  sending: initialRequestState(undefined),
+  appointmentRequestState: initialRequestState(),
   modifiedTimeSlot: null,
   lostTimeSlot: null,
   modifiedComment: null,
@@ -44,9 +48,17 @@ const initialState: PharmacyAppointmentState = {
 
 const withoutChanges = { modifiedTimeSlot: null, modifiedComment: null };
 
-/** The dossier cancels, too, while another appointment is looked at. */
 const isShown = ({ appointmentRequestState }: PharmacyAppointmentState, id: string): boolean =>
   appointmentRequestState.data?.id === id;
+
+const changeShown = (
+  state: PharmacyAppointmentState,
+  id: string,
+  change: (shown: AppointmentRequest<PharmacyAppointment>) => AppointmentRequest<PharmacyAppointment>,
+): PharmacyAppointmentState => ({
+  ...state,
+  appointmentRequestState: changeAppointment(state.appointmentRequestState, id, change),
+});
 
 export const pharmacyAppointmentFeature = createFeature({
   name: 'pharmacyAppointment',
@@ -54,26 +66,29 @@ export const pharmacyAppointmentFeature = createFeature({
     initialState,
 
     // The appointment. What was chosen for another one does not count for this one.
-    on(PharmacyAppointmentActions.detailPageLoaded, (state, { appointmentId }): PharmacyAppointmentState => {
-      const known = isShown(state, appointmentId) ? state : { ...initialState, sending: state.sending };
-      return {
-        ...known,
-        lostTimeSlot: null,
-        appointmentRequestState: requestLoading(known.appointmentRequestState),
-      };
-    }),
+    on(PharmacyAppointmentActions.detailPageLoaded, (state, { appointmentId }): PharmacyAppointmentState =>
+      isShown(state, appointmentId)
+        ? { ...state, lostTimeSlot: null }
+        : { ...initialState, appointmentRequestState: appointmentLoading() },
+    ),
     on(
       PharmacyAppointmentActions.loadDetailAppointmentSucceeded,
-      (state, { appointment }): PharmacyAppointmentState => ({
-        ...state,
+      (state, { appointment }): PharmacyAppointmentState => {
+        const appointmentRequestState = appointment
+          ? appointmentLoaded(state.appointmentRequestState, appointment)
+          : appointmentGone<PharmacyAppointment>();
         // The answer to a change may get lost: then it has its new time already.
-        modifiedTimeSlot: isAt(appointment, state.modifiedTimeSlot) ? null : state.modifiedTimeSlot,
-        appointmentRequestState: { ...requestSucceeded(state.appointmentRequestState), data: appointment },
-      }),
+        const isMoved = isAt(appointmentRequestState.data, state.modifiedTimeSlot);
+        return {
+          ...state,
+          modifiedTimeSlot: isMoved ? null : state.modifiedTimeSlot,
+          appointmentRequestState,
+        };
+      },
     ),
     on(PharmacyAppointmentActions.loadDetailAppointmentFailed, (state): PharmacyAppointmentState => ({
       ...state,
-      appointmentRequestState: requestFailed(state.appointmentRequestState),
+      appointmentRequestState: appointmentNotLoaded(state.appointmentRequestState),
     })),
 
     // Changes of an appointment
@@ -89,24 +104,20 @@ export const pharmacyAppointmentFeature = createFeature({
     on(
       PharmacyAppointmentActions.modifyAppointmentClicked,
       PharmacyAppointmentActions.deleteConfirmedClicked,
-      (state): PharmacyAppointmentState => ({ ...state, sending: requestLoading(state.sending) }),
+      (state, { appointmentId }): PharmacyAppointmentState =>
+        changeShown(state, appointmentId, requestLoading),
     ),
     on(
       PharmacyAppointmentActions.modifyAppointmentSucceeded,
       (state, { appointment }): PharmacyAppointmentState => ({
-        ...state,
-        sending: requestSucceeded(state.sending),
-        ...(isShown(state, appointment.id) && {
-          ...withoutChanges,
-          appointmentRequestState: requestSucceeded(state.appointmentRequestState, appointment),
-        }),
+        ...changeShown(state, appointment.id, (shown) => requestSucceeded(shown, appointment)),
+        ...(isShown(state, appointment.id) && withoutChanges),
       }),
     ),
     on(
       PharmacyAppointmentActions.modifyAppointmentFailed,
       (state, { appointmentId, reason }): PharmacyAppointmentState => ({
-        ...state,
-        sending: requestFailed(state.sending),
+        ...changeShown(state, appointmentId, requestSucceeded),
         ...((reason === 'slotGone' || reason === 'tooLate') &&
           isShown(state, appointmentId) && { modifiedTimeSlot: null, lostTimeSlot: state.modifiedTimeSlot }),
       }),
@@ -114,18 +125,15 @@ export const pharmacyAppointmentFeature = createFeature({
     on(
       PharmacyAppointmentActions.deleteAppointmentSucceeded,
       (state, { appointmentId }): PharmacyAppointmentState => ({
-        ...state,
-        sending: requestSucceeded(state.sending),
-        ...(isShown(state, appointmentId) && {
-          ...withoutChanges,
-          appointmentRequestState: requestSucceeded(initialState.appointmentRequestState),
-        }),
+        ...changeShown(state, appointmentId, appointmentGone),
+        ...(isShown(state, appointmentId) && withoutChanges),
       }),
     ),
-    on(PharmacyAppointmentActions.deleteAppointmentFailed, (state): PharmacyAppointmentState => ({
-      ...state,
-      sending: requestFailed(state.sending),
-    })),
+    on(
+      PharmacyAppointmentActions.deleteAppointmentFailed,
+      (state, { appointmentId }): PharmacyAppointmentState =>
+        changeShown(state, appointmentId, requestSucceeded),
+    ),
 
     // Another time. Slots of an earlier visit may be gone, or belong to another pharmacy.
     on(
@@ -187,7 +195,6 @@ const daysWithSlots = (availabilities: PharmacyAvailabilities): string[] =>
 
 export const {
   selectAppointmentRequestState,
-  selectSending,
   selectModifiedTimeSlot,
   selectModifiedComment,
   selectAvailabilities,
