@@ -1,13 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { filter } from 'rxjs/operators';
 import { SlotCalendarComponent } from '../calendar/slot-calendar.component';
 import { FlowEngineActions } from '../public/flow-engine.actions';
@@ -17,35 +15,31 @@ import { GenericStepDirective } from './generic-step.directive';
 /** A free slot of any month. The step itself brings none: the page asks for each month that it shows. */
 @Component({
   selector: 'vylo-generic-calendar-select',
-  imports: [ButtonComponent, IonContent, IonFooter, PageToolbarComponent, SlotCalendarComponent],
+  imports: [ButtonComponent, PageFrameComponent, SlotCalendarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/doctor/search"
       confirmClose
       [title]="step.data()?.title"
-      [ionContent]="content"
+      [isBusy]="step.loading()"
       (leave)="step.abortFlow()"
-    />
-    <ion-content #content>
-      <div class="flex-layout" [inert]="step.loading()">
-        <vylo-slot-calendar
-          #calendar
-          [slots]="options()"
-          [movedFrom]="step.moved()?.start"
-          (monthNeeded)="load($event)"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    >
+      <vylo-slot-calendar
+        #calendar
+        [slots]="options()"
+        [movedFrom]="step.moved()?.start"
+        (monthNeeded)="load($event)"
+      />
       <vylo-button
         [buttonText]="texts().common.actions.continue"
         [disabled]="!calendar.slot()"
         [loading]="step.loading()"
         (buttonClick)="goOn(calendar.slot())"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GenericCalendarSelectPage implements ViewWillEnter {

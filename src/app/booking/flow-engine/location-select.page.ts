@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { getShortAddress } from '@vylo/doctors/public/provider-labels';
 import type { Pharmacy } from '@vylo/pharmacy/public/pharmacy';
@@ -11,7 +9,7 @@ import { PharmacyOpeningHoursComponent } from '@vylo/pharmacy/widgets/pharmacy-o
 import { PharmacySelectorComponent } from '@vylo/pharmacy/widgets/pharmacy-selector.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { HealthServiceType } from '../public/health-service-type';
 import { GenericStepDirective } from './generic-step.directive';
 
@@ -21,9 +19,7 @@ import { GenericStepDirective } from './generic-step.directive';
   imports: [
     ButtonComponent,
     CardComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
+    PageFrameComponent,
     PharmacyDetailCardComponent,
     PharmacyOpeningHoursComponent,
     PharmacySelectorComponent,
@@ -31,35 +27,32 @@ import { GenericStepDirective } from './generic-step.directive';
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
-    <vylo-page-toolbar defaultHref="/" confirmClose [title]="step.data()?.title" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout" [inert]="step.loading()">
-        @if (step.data()?.subtitle; as subtitle) {
-          <h2>{{ subtitle }}</h2>
+    <vylo-page-frame
+      largeTitle
+      defaultHref="/"
+      confirmClose
+      [title]="step.data()?.title"
+      [isBusy]="step.loading()"
+    >
+      @if (step.data()?.subtitle; as subtitle) {
+        <h2>{{ subtitle }}</h2>
+      }
+      <vylo-card>
+        <vylo-pharmacy-selector [preset]="preset()" [extras]="extras()" (vyloChange)="pharmacy.set($event)" />
+      </vylo-card>
+      @if (pharmacy(); as pharmacy) {
+        <vylo-pharmacy-detail-card [pharmacy]="pharmacy" />
+        @if (pharmacy.hoursOfOperation; as hours) {
+          <vylo-pharmacy-opening-hours collapsible [hours]="hours" />
         }
-        <vylo-card>
-          <vylo-pharmacy-selector
-            [preset]="preset()"
-            [extras]="extras()"
-            (vyloChange)="pharmacy.set($event)"
-          />
-        </vylo-card>
-        @if (pharmacy(); as pharmacy) {
-          <vylo-pharmacy-detail-card [pharmacy]="pharmacy" />
-          @if (pharmacy.hoursOfOperation; as hours) {
-            <vylo-pharmacy-opening-hours collapsible [hours]="hours" />
-          }
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+      }
       <vylo-button
         [buttonText]="step.data()?.nextButtonText || texts().common.actions.continue"
         [disabled]="!pharmacy()"
         [loading]="step.loading()"
         (buttonClick)="goOn()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GenericLocationSelectPage {

@@ -1,11 +1,9 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { GenericStepDirective } from './generic-step.directive';
 
 /** Answers may say something about the user's health: analytics learns only what was asked. */
@@ -17,41 +15,37 @@ const TRACKING_LABELS = new Map([
 /** One answer of a list, such as the kind of treatment. */
 @Component({
   selector: 'vylo-generic-radio-select',
-  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent, RadioGroupComponent],
+  imports: [ButtonComponent, CardComponent, PageFrameComponent, RadioGroupComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   hostDirectives: [GenericStepDirective],
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/"
       confirmClose
       [title]="step.data()?.title"
-      [ionContent]="content"
+      [isBusy]="step.loading()"
       (leave)="step.abortFlow()"
-    />
-    <ion-content #content>
-      <div class="flex-layout" [inert]="step.loading()">
-        @if (step.data()?.subTitle; as subTitle) {
-          <h2>{{ subTitle }}</h2>
-        }
-        <vylo-card>
-          <vylo-radio-group
-            [attr.aria-label]="step.data()?.subTitle || step.data()?.title"
-            [options]="radios()"
-            [selectedRadio]="answer()?.id"
-            [labelForTracking]="trackingLabel"
-            (vyloChange)="treatment.set($event)"
-          />
-        </vylo-card>
-      </div>
-    </ion-content>
-    <ion-footer>
+    >
+      @if (step.data()?.subTitle; as subTitle) {
+        <h2>{{ subTitle }}</h2>
+      }
+      <vylo-card>
+        <vylo-radio-group
+          [attr.aria-label]="step.data()?.subTitle || step.data()?.title"
+          [options]="radios()"
+          [selectedRadio]="answer()?.id"
+          [labelForTracking]="trackingLabel"
+          (vyloChange)="treatment.set($event)"
+        />
+      </vylo-card>
       <vylo-button
         [buttonText]="step.data()?.nextButtonText || texts().common.actions.continue"
         [disabled]="!answer()"
         [loading]="step.loading()"
         (buttonClick)="step.completeStep(answer())"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class GenericRadioSelectPage implements OnDestroy {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +8,7 @@ import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.compon
 import { OptionComponent } from '@vylo/ui/choices/option.component';
 import { DateSelectorComponent } from '@vylo/ui/dates/date-selector.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { addDays } from 'date-fns/addDays';
 import { differenceInCalendarDays } from 'date-fns/differenceInCalendarDays';
 import { parseISO } from 'date-fns/parseISO';
@@ -31,12 +29,10 @@ interface Chosen {
     ButtonComponent,
     CardComponent,
     DateSelectorComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
     OptionComponent,
     OptionSelectorComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

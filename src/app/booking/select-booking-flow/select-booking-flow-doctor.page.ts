@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { selectFeatureToggle } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -18,7 +16,7 @@ import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectLoading } from '../public/flow-engine.store';
 import { SelectBookingFlowActions } from '../public/select-booking-flow.actions';
 import { selectSelectedDoctor } from '../public/select-booking-flow.store';
@@ -32,11 +30,9 @@ import { onHandleDoctorAppointment } from './booking-channel';
     CardComponent,
     DoctorDetailCardComponent,
     DoctorSelectorComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     ListItemComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
@@ -10,7 +9,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VaccinationRecordActions, selectRecord } from './vaccination-record.store';
 
 /** What a vaccination record says, the newest first. */
@@ -19,45 +18,41 @@ import { VaccinationRecordActions, selectRecord } from './vaccination-record.sto
   imports: [
     ButtonComponent,
     CardComponent,
-    IonContent,
     LoadingContainerComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SwissDatePipe,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
+    <vylo-page-frame
+      largeTitle
       defaultHref="/page/dossier"
       [title]="request().data?.name ?? texts().vaccinationRecords.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <div class="flex-layout">
-        <vylo-loading-container skeleton="card" [repeat]="3" [requestState]="request()" (retry)="load()">
-          @if (request().data?.subjectName; as name) {
-            <p>{{ name }}</p>
-          }
-          @for (vaccination of vaccinations(); track $index) {
-            <vylo-card
-              icon="vylo-feature-vaccination"
-              [title]="vaccination.diseases.join(', ')"
-              [description]="(vaccination.date | swissDate: day) + ' · ' + vaccination.vaccine"
-            />
-          } @empty {
-            @if (request().data?.vaccinations) {
-              <vylo-notice type="info" [infoText]="texts().vaccinationRecords.empty" />
-            }
-          }
-          <vylo-button
-            type="secondary"
-            icon="vylo-essential-document"
-            [buttonText]="texts().vaccinationRecords.openFile"
-            (buttonClick)="openFile()"
+    >
+      <vylo-loading-container skeleton="card" [repeat]="3" [requestState]="request()" (retry)="load()">
+        @if (request().data?.subjectName; as name) {
+          <p>{{ name }}</p>
+        }
+        @for (vaccination of vaccinations(); track $index) {
+          <vylo-card
+            icon="vylo-feature-vaccination"
+            [title]="vaccination.diseases.join(', ')"
+            [description]="(vaccination.date | swissDate: day) + ' · ' + vaccination.vaccine"
           />
-        </vylo-loading-container>
-      </div>
-    </ion-content>
+        } @empty {
+          @if (request().data?.vaccinations) {
+            <vylo-notice type="info" [infoText]="texts().vaccinationRecords.empty" />
+          }
+        }
+        <vylo-button
+          type="secondary"
+          icon="vylo-essential-document"
+          [buttonText]="texts().vaccinationRecords.openFile"
+          (buttonClick)="openFile()"
+        />
+      </vylo-loading-container>
+    </vylo-page-frame>
   `,
 })
 export class BookletPage implements ViewWillEnter {

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute, RouterLink } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
@@ -8,7 +7,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BookmarkComponent } from '@vylo/ui/cards/bookmark.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { MedicamentCostComponent } from './medicament-cost.component';
 import { MedicamentLabelsComponent } from './medicament-labels.component';
@@ -23,11 +22,10 @@ import { selectIsFavorite, selectMedicamentDetails } from './medifinder.selector
     BookmarkComponent,
     ButtonComponent,
     HyperlinkPipe,
-    IonContent,
     LoadingContainerErrorComponent,
     MedicamentCostComponent,
     MedicamentLabelsComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     RouterLink,
     ServiceDirective,
     SkeletonComponent,

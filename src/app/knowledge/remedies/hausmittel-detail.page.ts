@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { assetImageUrl } from '@vylo/core/content/content-helpers';
 import { GONE } from '@vylo/core/request/gone';
@@ -12,7 +11,7 @@ import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import { hausmittelDetailPageEntered, openFeedbackFromHausmittel } from '../public/home-remedy.actions';
 import { LexikonActions } from './lexikon.actions';
@@ -27,9 +26,8 @@ import { selectHausmittelById, selectIsFavorite } from './lexikon.store';
     ButtonComponent,
     ContentfulRtToHtmlPipe,
     FeedbackComponent,
-    IonContent,
     LoadingContainerErrorComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
     SkeletonComponent,
   ],

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -9,7 +8,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import type { ChronicGuideExperiment, ChronicGuideServiceEntry } from '../public/chronic-guide-page';
 import { ChronicGuideActions } from '../public/chronic-guide.actions';
@@ -23,10 +22,9 @@ import { selectDetailPageRequestState } from '../public/chronic-guide.store';
     ButtonComponent,
     CardComponent,
     ContentfulRtToHtmlPipe,
-    IonContent,
     LinkCardComponent,
     LoadingPaneComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './chronic-guide-detail.page.html',

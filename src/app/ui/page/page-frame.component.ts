@@ -17,7 +17,7 @@ import { PageToolbarComponent } from './page-toolbar.component';
       (leave)="leave.emit()"
     />
     <ion-content #content>
-      <div class="flex-layout"><ng-content /></div>
+      <div class="flex-layout" [inert]="isBusy()"><ng-content /></div>
     </ion-content>
     <ion-footer><ng-content select="vylo-button" /></ion-footer>
   `,
@@ -34,6 +34,9 @@ export class PageFrameComponent {
   readonly largeTitle = input(false, { transform: booleanAttribute });
   /** Where back leads a user who entered the app on this page. Without it there is no way back. */
   readonly defaultHref = input<string>();
+
+  /** What was answered is on its way: nothing in the column can be changed meanwhile. */
+  readonly isBusy = input(false, { transform: booleanAttribute });
 
   /** Asks before it closes. */
   readonly confirmClose = input(false, { transform: booleanAttribute });

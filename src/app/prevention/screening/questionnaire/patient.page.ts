@@ -1,48 +1,40 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { PatientFormComponent, createPatientForm } from '@vylo/symptomchecker/widgets/patient-form.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
 import { OptionComponent } from '@vylo/ui/choices/option.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PreventionActions } from '../../public/prevention.actions';
 
 /** Asks of whom the questions speak. */
 @Component({
   selector: 'vylo-prevention-patient',
-  imports: [IonContent, OptionComponent, OptionSelectorComponent, PageToolbarComponent, PatientFormComponent],
+  imports: [OptionComponent, OptionSelectorComponent, PageFrameComponent, PatientFormComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      defaultHref="/"
-      [title]="texts().services.PREVENTIVE_CARE.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <div class="flex-layout">
-        @let answers = texts().common.answers;
-        <h2 id="prevention-for">{{ texts().common.questions.affectedPerson }}</h2>
-        <vylo-option-selector role="group" aria-labelledby="prevention-for">
-          <vylo-option
-            [label]="answers.forOtherMe"
-            [disabled]="!isUserKnown()"
-            [selected]="isLeaving() && !isForOther()"
-            (vyloClick)="startForMe()"
-          />
-          <vylo-option
-            [label]="answers.forOtherOther"
-            [selected]="isForOther()"
-            (vyloClick)="isForOther.set(true)"
-          />
-        </vylo-option-selector>
-        @if (isForOther()) {
-          <vylo-patient-form isForOther [form]="form" [isBusy]="isLeaving()" (submitted)="startForOther()" />
-        }
-      </div>
-    </ion-content>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="texts().services.PREVENTIVE_CARE.title">
+      @let answers = texts().common.answers;
+      <h2 id="prevention-for">{{ texts().common.questions.affectedPerson }}</h2>
+      <vylo-option-selector role="group" aria-labelledby="prevention-for">
+        <vylo-option
+          [label]="answers.forOtherMe"
+          [disabled]="!isUserKnown()"
+          [selected]="isLeaving() && !isForOther()"
+          (vyloClick)="startForMe()"
+        />
+        <vylo-option
+          [label]="answers.forOtherOther"
+          [selected]="isForOther()"
+          (vyloClick)="isForOther.set(true)"
+        />
+      </vylo-option-selector>
+      @if (isForOther()) {
+        <vylo-patient-form isForOther [form]="form" [isBusy]="isLeaving()" (submitted)="startForOther()" />
+      }
+    </vylo-page-frame>
   `,
 })
 export class PreventionPatientPage {
