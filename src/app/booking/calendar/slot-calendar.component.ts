@@ -41,11 +41,6 @@ const MONTHS = [0, 1, 2, 3, 4, 5, 6];
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './slot-calendar.component.html',
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class SlotCalendarComponent {

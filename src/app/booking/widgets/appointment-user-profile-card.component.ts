@@ -21,10 +21,6 @@ import type { Patient } from '../public/appointment-mappers';
   `,
   host: { class: 'stack' },
   styles: `
-    :host {
-      display: block;
-    }
-
     p {
       overflow-wrap: anywhere;
     }

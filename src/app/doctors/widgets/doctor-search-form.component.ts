@@ -46,10 +46,6 @@ const { trimmedMinLength, whitespace, noAngleBrackets } = FormValidators;
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './doctor-search-form.component.html',
   styles: `
-    :host {
-      display: block;
-    }
-
     .link {
       display: block;
       margin: 0 auto;

@@ -46,11 +46,6 @@ import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.compon
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './gatekeeper-info.component.html',
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class GatekeeperInfoComponent {

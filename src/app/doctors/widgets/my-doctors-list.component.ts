@@ -35,11 +35,6 @@ import { DoctorListItemCardComponent } from './doctor-list-item-card.component';
       }
     </vylo-loading-container>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class MyDoctorsListComponent {

@@ -31,11 +31,6 @@ import { BiometricService } from '../lock-screen/biometric.service';
     }
   `,
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class BiometricsSwitchComponent {
   private readonly store = inject(Store);

@@ -43,11 +43,6 @@ import { MedifinderActions } from './medifinder.actions';
     </vylo-education>
   `,
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class GenericsInfoComponent {
   private readonly store = inject(Store);

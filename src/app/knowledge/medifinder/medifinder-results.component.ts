@@ -38,11 +38,6 @@ const HITS_BEFORE_ADVICE = 3;
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './medifinder-results.component.html',
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class MedifinderResultsComponent {
   private readonly store = inject(Store);

@@ -52,11 +52,6 @@ const PIECE = 7;
     }
   `,
   host: { class: 'stack square-pictures' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class LexikonEntriesComponent {
   private readonly store = inject(Store);

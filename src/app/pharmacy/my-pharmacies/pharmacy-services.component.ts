@@ -31,11 +31,6 @@ import { type PharmacyServiceCategory, getPharmacyServiceByKey } from '../public
       </div>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class PharmacyServicesComponent {

@@ -28,11 +28,6 @@ import { PrescriptionActions } from '../public/prescription.actions';
     }
   `,
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class MissingPrescriptionComponent {
   private readonly store = inject(Store);

@@ -33,10 +33,6 @@ const newBox = () => new FormControl(false, { nonNullable: true });
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './pharmacy-search-form.component.html',
   styles: `
-    :host {
-      display: block;
-    }
-
     .link {
       display: block;
       margin: 0 auto;

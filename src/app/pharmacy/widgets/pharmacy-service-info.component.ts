@@ -15,11 +15,6 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
       <vylo-card><div class="rich-text" [innerHTML]="section.text | hyperlink"></div></vylo-card>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class PharmacyServiceInfoComponent {

@@ -20,11 +20,6 @@ export type AddressForm = FormGroup<Record<'street' | 'zipCode' | 'city', FormCo
     </form>
   `,
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class AddressCardComponent {
   protected readonly texts = injectTexts();

@@ -35,10 +35,6 @@ import type { ProbableCause } from '../public/assessment-detail';
     }
   `,
   styles: `
-    :host {
-      display: block;
-    }
-
     section + section {
       padding-top: var(--vylo-space-m);
       border-top: 1px solid var(--vylo-color-neutral-60);

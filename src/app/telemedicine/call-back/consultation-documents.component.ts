@@ -31,11 +31,6 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
       />
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class ConsultationDocumentsComponent {

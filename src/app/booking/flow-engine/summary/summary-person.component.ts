@@ -28,10 +28,6 @@ import type { SummaryForm } from './summary-form';
   templateUrl: './summary-person.component.html',
   host: { class: 'stack' },
   styles: `
-    :host {
-      display: block;
-    }
-
     hr {
       width: 100%;
       border: 0;

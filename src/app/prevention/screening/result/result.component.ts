@@ -35,11 +35,6 @@ const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './result.component.html',
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class PreventionResultComponent {

@@ -22,11 +22,6 @@ import type { QuestionnaireAnswer } from '../../public/vaccination-consultation'
       />
     </vylo-card>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class ChoiceQuestionComponent {

@@ -25,11 +25,6 @@ const QUESTION_ABOUT = {
       </vylo-accordion>
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class VaccinationFaqSegmentComponent {

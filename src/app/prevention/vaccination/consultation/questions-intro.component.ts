@@ -16,11 +16,6 @@ import { selectAppointmentHolder } from '../../public/vaccination-consultation.s
     }
     <p>{{ texts().common.form.label.mandatoryFieldHint }}</p>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
   host: { class: 'stack' },
 })
 export class QuestionsIntroComponent {

@@ -56,11 +56,6 @@ export type InsuranceDetailsForm = FormGroup<{
     />
   `,
   host: { class: 'stack' },
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
 })
 export class InsuranceDetailsFormComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
