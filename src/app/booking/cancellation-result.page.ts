@@ -7,7 +7,6 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { cancellationResult } from './cancellation-result';
 
 /** What became of a cancellation, wherever the appointment had been booked. */
 @Component({
@@ -50,9 +49,16 @@ export class CancellationResultPage {
   protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
 
   protected readonly result = computed(() => {
-    const result = cancellationResult(this.texts(), this.isCancelled, this.query.get('reason'));
-    const { vaccinationAppointmentLead } = this.texts().common.appointments.delete;
-    return this.keepsPrescription ? { ...result, text: vaccinationAppointmentLead } : result;
+    const { common, doctor } = this.texts();
+    const { succeeded, refused } = doctor.appointment.modal.delete;
+    if (this.isCancelled) {
+      const { title, vaccinationAppointmentLead } = common.appointments.delete;
+      return { title, text: this.keepsPrescription ? vaccinationAppointmentLead : succeeded.CANCEL };
+    }
+    // Only after a clear "no", such as one that comes too late, the appointment holds for sure.
+    return this.query.get('reason') === 'refused'
+      ? { title: common.appointments.deleteFailed.title, text: refused.CANCEL }
+      : { title: common.error.noAnswer, text: common.appointments.lookInDossier };
   });
 
   protected openPharmacy(): void {

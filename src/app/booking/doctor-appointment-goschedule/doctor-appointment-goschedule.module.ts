@@ -1,17 +1,16 @@
-import { NgModule } from '@angular/core';
-import { type CanActivateFn, RouterModule, type Routes } from '@angular/router';
+import { NgModule, inject } from '@angular/core';
+import { type CanMatchFn, Router, RouterModule, type Routes } from '@angular/router';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { DoctorStoreModule } from '@vylo/doctors/public/doctor-store.module';
 import { insurerGuard } from '@vylo/profile/public/insurer.guard';
 import { BookingRouteGuard } from '../public/booking-route.guard';
 import { selectAppointment, selectAppointmentResponse } from '../public/goschedule-appointment.store';
 
-/** Who comes by a link has neither booked nor cancelled anything. */
-const outcomeGuard: CanActivateFn = (route, state) => {
-  const isCancellation = route.queryParams['mode'] === 'delete';
-  const selectRequest = isCancellation ? selectAppointment : selectAppointmentResponse;
-  return searchedGuard(selectRequest, '/page/dossier')(route, state);
-};
+/** What became of a booking or a cancellation is told without a connection, too. */
+const RESULT = { preload: true };
+
+const isCancellation: CanMatchFn = () =>
+  inject(Router).currentNavigation()?.extractedUrl.queryParams['mode'] === 'delete';
 
 const routes: Routes = [
   // A booking begins with a doctor.
@@ -38,9 +37,17 @@ const routes: Routes = [
   },
   {
     path: 'confirmation/:doctorId/:treatmentId',
-    canActivate: [BookingRouteGuard, outcomeGuard],
-    // What became of a booking is told without a connection, too.
-    data: { preload: true },
+    canMatch: [isCancellation],
+    // Who comes by a link has cancelled nothing.
+    canActivate: [BookingRouteGuard, searchedGuard(selectAppointment, '/page/dossier')],
+    data: RESULT,
+    loadComponent: () => import('../cancellation-result.page').then((m) => m.CancellationResultPage),
+  },
+  {
+    path: 'confirmation/:doctorId/:treatmentId',
+    // Nor has one booked anything.
+    canActivate: [BookingRouteGuard, searchedGuard(selectAppointmentResponse, '/page/dossier')],
+    data: RESULT,
     loadComponent: () => import('./goschedule-confirmation.page').then((m) => m.GoscheduleConfirmationPage),
   },
   {

@@ -1,13 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
-import { back, backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
+import { backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { cancellationResult } from '../cancellation-result';
 import { injectPageDoctor } from '../page-doctor';
 import { mapDoctorGoscheduleToCommonAppointment } from '../public/appointment-mappers';
 import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
@@ -22,7 +21,7 @@ interface Outcome {
   ways: { label: string; action: Action }[];
 }
 
-/** What became of a booking or a cancellation. */
+/** What became of a booking. */
 @Component({
   selector: 'vylo-doctor-appoinment-goschedule-confirmation',
   imports: [
@@ -36,7 +35,7 @@ interface Outcome {
   template: `
     <vylo-page-frame
       [defaultHref]="hasWorked || mayBeBooked ? undefined : '/'"
-      [title]="isBooking ? texts().common.actions.bookAppointment : texts().common.actions.cancelAppointment"
+      [title]="texts().common.actions.bookAppointment"
       vyloBlockBack
     >
       <vylo-page-result-content
@@ -44,9 +43,7 @@ interface Outcome {
         [icon]="hasWorked ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
         [title]="outcome().title"
         [text]="outcome().text"
-        [pushRequestText]="
-          isBooking && hasWorked ? texts().common.messages.activatePushForAppointments : undefined
-        "
+        [pushRequestText]="hasWorked ? texts().common.messages.activatePushForAppointments : undefined"
       >
         @if (start) {
           <vylo-appointment-in-short answer [start]="start" [address]="place()" />
@@ -69,14 +66,10 @@ export class GoscheduleConfirmationPage {
   private readonly doctor = injectPageDoctor().doctor;
 
   protected readonly texts = injectTexts();
-  protected readonly isBooking = this.query.get('mode') !== 'delete';
   protected readonly hasWorked = this.query.get('status') !== 'failure';
   /** Whoever went back to the form would book a second time. */
-  protected readonly mayBeBooked = this.isBooking && this.query.get('reason') === 'noAnswer';
-  protected readonly outcome = computed(() => {
-    if (!this.isBooking) return this.cancellation();
-    return this.hasWorked ? this.success() : this.notBooked();
-  });
+  protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
+  protected readonly outcome = computed(() => (this.hasWorked ? this.success() : this.notBooked()));
   protected readonly start = this.query.get('start');
   protected readonly place = computed(() => {
     const doctor = this.doctor();
@@ -119,14 +112,6 @@ export class GoscheduleConfirmationPage {
           : appointments.bookingFailedCheckDetails,
       ways: [{ label: actions.chooseNewTimeslot, action }, this.toDoctor()],
     };
-  }
-
-  private cancellation(): Outcome {
-    const { actions } = this.texts().common;
-    const way = this.hasWorked
-      ? { label: actions.toOverview, action: goAsRoot({ path: ['/page/dossier'] }) }
-      : { label: actions.back, action: back() };
-    return { ...cancellationResult(this.texts(), this.hasWorked, this.query.get('reason')), ways: [way] };
   }
 
   private toDossier(): Outcome['ways'][number] {
