@@ -34,12 +34,6 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
       <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />
     </ion-footer>
   `,
-  styles: `
-    vylo-emergency-line {
-      margin-bottom: var(--vylo-space-s);
-      text-align: center;
-    }
-  `,
 })
 export class AccountLinkingPage {
   private readonly store = inject(Store);

@@ -43,10 +43,6 @@ import { TermsComponent } from './terms.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './legal-prompt.component.html',
   styles: `
-    vylo-emergency-line {
-      padding: 0 var(--vylo-page-padding) var(--vylo-space-s);
-    }
-
     vylo-terms {
       margin-top: var(--vylo-space-xl);
     }

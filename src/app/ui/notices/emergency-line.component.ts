@@ -10,6 +10,15 @@ import { injectTexts } from '@vylo/core/texts/texts';
     :host {
       display: block;
     }
+
+    :host-context(ion-header) {
+      padding: 0 var(--vylo-page-padding) var(--vylo-space-s);
+    }
+
+    :host-context(ion-footer) {
+      margin-bottom: var(--vylo-space-s);
+      text-align: center;
+    }
   `,
 })
 export class EmergencyLineComponent {
