@@ -3,7 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierService } from './public/dossier.service';
 import { PersonalLabelService } from './public/personal-label.service';
 import { SharedAuthActions, selectLoginCount } from '@vylo/identity/public/shared-auth.store';
@@ -16,18 +16,19 @@ export class FirstEntryEffects {
   private readonly dossierService = inject(DossierService);
   private readonly labelService = inject(PersonalLabelService);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
 
   /** A new dossier is not empty: its first entry explains it. */
   readonly addEducationDossierItem$ = createEffect(
     () =>
       this.actions$.pipe(
         ofType(SharedAuthActions.userAuthenticated),
-        concatLatestFrom(() => [this.store.select(selectLoginCount), this.store.select(selectTranslations)]),
+        concatLatestFrom(() => this.store.select(selectLoginCount)),
         filter(([, loginCount]) => loginCount === 1),
-        switchMap(([, , texts]) =>
+        switchMap(() =>
           forkJoin([
             this.dossierService.addEducationDossierItem(),
-            this.labelService.createLabel(this.labelService.createEducationDossierItemLabel(texts)),
+            this.labelService.createLabel(this.labelService.createEducationDossierItemLabel(this.texts())),
           ]).pipe(
             switchMap(([item, label]) => this.dossierService.assignLabels(item.id, [label])),
             catchError((error: unknown) => {

@@ -1,13 +1,12 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { type Observable, of } from 'rxjs';
@@ -32,6 +31,7 @@ export class DoctorDetailEffects {
   private readonly doctors = inject(DoctorService);
   private readonly recentlyUsed = inject(RecentlyUsedService);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
 
   readonly loadDoctorIfNotAlreadyLoaded$ = createEffect(() =>
     this.actions$.pipe(
@@ -102,8 +102,7 @@ export class DoctorDetailEffects {
   readonly favoriteAddOrRemoveFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DoctorPageActions.addFavoriteDoctorFailed, DoctorPageActions.removeFavoriteDoctorFailed),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => notifyError({ message: texts.common.error.requestFailed })),
+      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
     ),
   );
 

@@ -8,8 +8,8 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
 import { AFTER_LOGIN, RedirectKey } from '@vylo/core/store/redirects';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { AccountLinkingActions } from '@vylo/identity/public/account-linking.store';
 import { LegacyGuestActions } from '@vylo/identity/public/legacy-guest.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
@@ -26,6 +26,7 @@ export class LoginEffects {
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
 
   readonly addAfterLoginRedirect$ = createEffect(() =>
@@ -61,14 +62,13 @@ export class LoginEffects {
   readonly clearAuth0SessionOnLogout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoginPageActions.logoutClicked, SharedAuthActions.userSessionExpired),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      exhaustMap(([, texts]) =>
+      exhaustMap(() =>
         this.auth.logout().pipe(
           catchError((error: unknown) => {
             logger.error('auth0 logout failed', error);
             return of(undefined);
           }),
-          tap(() => this.notify.notifySuccess(texts.auth.messages.logoutSuccess)),
+          tap(() => this.notify.notifySuccess(this.texts().auth.messages.logoutSuccess)),
           map(() => resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } })),
         ),
       ),
@@ -86,9 +86,8 @@ export class LoginEffects {
           return isSessionLost ? 'failed' : 'profileNotLoaded';
         }),
         filter((problem) => problem !== undefined),
-        concatLatestFrom(() => this.store.select(selectTranslations)),
-        tap(([problem, texts]) =>
-          this.notify.notifyError(texts.auth.loginProblem[problem], ToastDuration.LONG),
+        tap((problem) =>
+          this.notify.notifyError(this.texts().auth.loginProblem[problem], ToastDuration.LONG),
         ),
       ),
     { dispatch: false },

@@ -4,7 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { go, notifyError } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { of } from 'rxjs';
@@ -23,6 +23,7 @@ export class PharmacyEffects {
   private readonly pharmacies = inject(PharmacyService);
   private readonly recentlyUsed = inject(RecentlyUsedService);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
 
   readonly loadPharmacyIfNotAlreadyLoaded$ = createEffect(() =>
     this.actions$.pipe(
@@ -92,8 +93,7 @@ export class PharmacyEffects {
   readonly favoriteAddOrRemoveFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyActions.addFavoritePharmacyFailed, PharmacyActions.removeFavoritePharmacyFailed),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => notifyError({ message: texts.common.error.requestFailed })),
+      map(() => notifyError({ message: this.texts().common.error.requestFailed })),
     ),
   );
 

@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { CountryService } from '@vylo/core/places/country.service';
 import { loadTranslation } from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { concatMap, filter, map, tap } from 'rxjs/operators';
@@ -18,6 +18,7 @@ export class LanguageEffects {
   private readonly countries = inject(CountryService);
   private readonly injector = inject(Injector);
   private readonly store = inject(Store);
+  private readonly texts = injectTexts();
 
   private readonly languageChanged$ = this.actions$.pipe(
     ofType(ProfileActions.languageChangeDetected),
@@ -50,9 +51,8 @@ export class LanguageEffects {
 
   readonly loadTextsOfChangedLanguage$ = createEffect(() =>
     this.languageChanged$.pipe(
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      filter(([language, texts]) => language !== texts.common.languageCode),
-      map(([lang]) => loadTranslation({ lang })),
+      filter((language) => language !== this.texts().common.languageCode),
+      map((lang) => loadTranslation({ lang })),
     ),
   );
 }

@@ -2,13 +2,11 @@ import { Injectable, inject } from '@angular/core';
 import { NavigationError, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
-import { Store } from '@ngrx/store';
 import { isMissingFile } from '@vylo/core/modals/lazy-files.service';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { isReachable } from '@vylo/core/request/is-reachable';
 import * as CoreActions from '@vylo/core/store/core.actions';
-import { selectTranslations } from '@vylo/core/store/core.store';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { from } from 'rxjs';
 import { filter, map, switchMap, take, tap } from 'rxjs/operators';
 
@@ -31,7 +29,7 @@ export class RouterEffects {
   private readonly actions$ = inject(Actions);
   private readonly navigation = inject(NavController);
   private readonly router = inject(Router);
-  private readonly store = inject(Store);
+  private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
   private readonly isInputLost = takeLostInput();
 
@@ -94,12 +92,11 @@ export class RouterEffects {
     this.router.events.pipe(
       filter((event) => event instanceof NavigationError),
       filter(({ error }) => isMissingFile(error) && this.visited.getHistory().length > 0),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      switchMap(([{ url }, texts]) =>
+      switchMap(({ url }) =>
         from(isReachable(url)).pipe(
           tap((canOpen) => canOpen && openAnew(url)),
           filter((canOpen) => !canOpen),
-          map(() => CoreActions.notifyError({ message: texts.common.error.inAppBrowserLoadError })),
+          map(() => CoreActions.notifyError({ message: this.texts().common.error.inAppBrowserLoadError })),
         ),
       ),
     ),
@@ -110,8 +107,7 @@ export class RouterEffects {
       ofType(CoreActions.appReady),
       take(1),
       filter(() => this.isInputLost),
-      concatLatestFrom(() => this.store.select(selectTranslations)),
-      map(([, texts]) => CoreActions.notifyError({ message: texts.common.error.inputLost })),
+      map(() => CoreActions.notifyError({ message: this.texts().common.error.inputLost })),
     ),
   );
 }
