@@ -104,13 +104,17 @@ it('a second tap takes nothing from the step that the first one opens', () => {
 it('a move keeps its appointment when another booking does not open', () => {
   const { backend, dispatch, store } = setUp();
   const moved = { id: 'a' } as GenericAppointment;
-  dispatch(FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved }));
+  const move = FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved });
+  dispatch(move);
   backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
   dispatch(start);
   backend.expectOne(FLOWS).flush(...BROKEN);
   expect(store.selectSignal(selectMoved)()).toBe(moved);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT', 'f/2'));
+  expect(store.selectSignal(selectMoved)()).toBeNull();
+  // One that is resumed moves nothing, whatever else was begun.
+  dispatch(move, FlowEngineActions.flowResumed({ flow: flowAt('SUMMARY', 'f/3') }));
   expect(store.selectSignal(selectMoved)()).toBeNull();
 });
 

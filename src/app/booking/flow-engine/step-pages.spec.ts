@@ -223,6 +223,7 @@ describe('summary', () => {
     const [answer] = answers() as FlowSummaryAnswer[];
     expect(answer?.thirdPerson?.firstName ?? null).toBe(other);
     expect(answer?.thirdPerson?.cardNumber ?? '').toBe('');
+    expect(answer?.thirdPerson?.street ?? '').toBe('');
     expect(answer?.userNewData === null).toBe(other !== null);
 
     await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Verschoben', bodyText: 'Im Dossier' });

@@ -77,7 +77,9 @@ describe('files in a browser', () => {
     setUpApp();
     Object.assign(URL, { createObjectURL, revokeObjectURL });
     click.mockClear();
-    vi.spyOn(window, 'open').mockReturnValue(mayOpen ? window : null);
+    // Other tests close it.
+    const tab = { close: () => undefined } as Window;
+    vi.spyOn(window, 'open').mockReturnValue(mayOpen ? tab : null);
     const content = new TextEncoder().encode('Befund');
     await firstValueFrom(TestBed.inject(MediaService).previewBinaryContent(content, 'Befund', type));
 

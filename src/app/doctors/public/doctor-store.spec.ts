@@ -5,6 +5,7 @@ import type { Action } from '@ngrx/store';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { GONE } from '@vylo/core/request/gone';
+import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { doctor, practice } from '../../../testing/health-providers';
 import { DoctorConnectActions } from './doctor-connect.actions';
@@ -58,6 +59,13 @@ function setUp(known: Partial<CachedStartState> = {}) {
 }
 
 describe('search for doctors', () => {
+  it('tells analytics that a name was typed, and not which', () => {
+    const tracked = vi.fn();
+    document.addEventListener(TRACKING_EVENT, tracked, { once: true });
+    setUp().dispatch(search());
+    expect(tracked.mock.lastCall?.[0].detail.schema.options).toMatchObject({ search_text: 'doctor_name' });
+  });
+
   it('adds further pages, each doctor once, and asks for none while one is on its way', () => {
     const { backend, dispatch, ids, read, request } = setUp();
     dispatch(search('DOCTOR'));

@@ -35,6 +35,7 @@ import { PersonalLabelActions } from './personal-label.actions';
 const address = `${environment.apiUrl}content/dossier`;
 const knee = { id: 'knee', name: 'Knie', color: '#349d57' };
 const assessment = dossierItem('ASSESSMENT', { labels: [knee] });
+const prevention = dossierItem('PREVENTION_ASSESSMENT');
 const message = dossierItem('MEDICAL_MESSAGE', { dateTime: '2026-02-01T08:00:00.000Z', read: false });
 
 describe('the dossier', () => {
@@ -137,22 +138,23 @@ describe('the dossier', () => {
     backend.verify();
   });
 
-  it('deletes two entries in quick succession, and a late list does not bring them back', async () => {
-    const { dispatch, ids } = await setUpWith(assessment, message);
+  it('deletes entries in quick succession, and a late list does not bring them back', async () => {
+    const { dispatch, ids } = await setUpWith(assessment, prevention, message);
     await dispatch(LayoutActions.dossierPageEntered());
     const late = backend.expectOne(address);
     await dispatch(
       DossierActions.deleteItemConfirmed({ item: assessment }),
+      DossierActions.deleteItemConfirmed({ item: prevention }),
       DossierActions.deleteItemConfirmed({ item: message }),
     );
-    backend
-      .expectOne({ method: 'DELETE', url: `${environment.apiUrl}medicalstorage/assessments/assessment` })
-      .flush(null);
-    backend
-      .expectOne({ method: 'DELETE', url: `${environment.apiUrl}medicalmessage/medical_message` })
-      .flush(null);
+    for (const path of [
+      'medicalstorage/assessments/assessment',
+      'medicalstorage/prevention-assessments/prevention_assessment',
+      'medicalmessage/medical_message',
+    ])
+      backend.expectOne({ method: 'DELETE', url: environment.apiUrl + path }).flush(null);
     expect(ids()).toEqual([]);
-    late.flush({ items: [assessment, message], notAllItemsLoaded: false });
+    late.flush({ items: [assessment, prevention, message], notAllItemsLoaded: false });
     answer();
     expect(ids()).toEqual([]);
   });

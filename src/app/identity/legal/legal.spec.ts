@@ -12,6 +12,7 @@ import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { NEVER, type Observable, of, throwError } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
+import { LegalPromptComponent } from './legal-prompt.component';
 import { LegalModule } from './legal.module';
 import { injectShownTerms } from './shown-terms';
 import { termsOfUseGuard } from './terms-of-use.guard';
@@ -84,6 +85,18 @@ describe('after an unlock', () => {
     store.dispatch(LockScreenActions.appUnlocked());
     expect(modals.openForResult).toHaveBeenCalledTimes(opened);
   });
+});
+
+it('new terms leave alone what they do not ask for: the consent to share data', async () => {
+  const { seen } = setUp('2025-01-01');
+  const fixture = TestBed.createComponent(LegalPromptComponent);
+  fixture.componentInstance.ionViewWillEnter();
+  for (const control of ['input', 'button']) {
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>(`ion-footer ${control}`)?.click();
+  }
+  const accepted = seen.find(({ type }) => type === LegalActions.termsOfUsePageAccepted.type);
+  expect(accepted).toMatchObject({ props: { termsDate: '2026-01-01', dataSharingConsent: null } });
 });
 
 describe('documents', () => {

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '../../../testing/app';
+import { holdSecondTries } from '../../../testing/second-tries';
 import { BasicInsuranceService } from './basic-insurance.service';
 import { getInsurer } from './insurer-lookup';
 
@@ -15,4 +16,17 @@ describe('saving a part of the insurance', () => {
     const { request } = TestBed.inject(HttpTestingController).expectOne(({ method }) => method === 'PATCH');
     expect(JSON.parse(String(request.serializeBody()))).toEqual(body);
   });
+});
+
+it('insurance details that are still there without an answer do not count as deleted', () => {
+  const askAgainNow = holdSecondTries();
+  setUpApp();
+  const failed = vi.fn();
+  TestBed.inject(BasicInsuranceService).delete().subscribe({ error: failed });
+  const backend = TestBed.inject(HttpTestingController);
+  backend.expectOne({ method: 'DELETE' }).error(new ProgressEvent('error'));
+  askAgainNow();
+  backend.expectOne({ method: 'DELETE' }).error(new ProgressEvent('error'));
+  backend.expectOne({ method: 'GET' }).flush({ basicInsurance: { insurerId: '8', cardId: '8075' } });
+  expect(failed).toHaveBeenCalledOnce();
 });

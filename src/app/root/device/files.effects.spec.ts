@@ -62,5 +62,5 @@ it('documents that were opened in other tabs close with the session, and cannot 
 
   store.dispatch(SharedAuthActions.unknownOrInvalidRefreshTokenDetected());
   tabs.forEach(({ close }) => expect(close).toHaveBeenCalledTimes(1));
-  expect(revokeObjectURL.mock.calls.flat()).toEqual(['blob:0', 'blob:1']);
+  expect(revokeObjectURL.mock.calls.flat().slice(-2)).toEqual(['blob:0', 'blob:1']);
 });

@@ -3,6 +3,7 @@ import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecke
 import { TEXTS, loggedIn } from '../../../testing/app';
 import { assessment, offered, openBooking } from '../../../testing/call-backs';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
+import { isAbout } from './appointment-details';
 import { BookAppointmentPage } from './book-appointment.page';
 
 const { actions, appointments } = TEXTS.common;
@@ -21,8 +22,9 @@ describe('a call-back', () => {
     const share = () => page().querySelector<HTMLElement>('[role=switch]');
     share()?.click();
     typeInto(page().querySelector('textarea'), 'Mia hat Fieber.');
+    fieldByLabel(page(), about.otherPerson).click();
     await agree();
-    // A yes holds for one assessment, and so does what was written.
+    // A yes holds for one assessment, and so does what was said and written.
     const mine = '/telemedicine/main?source=/symptomchecker&id=mine';
     (await harness.navigateByUrl(mine, BookAppointmentPage)).ionViewWillEnter();
     request('/assessments/mine').flush(assessment('mine'));
@@ -75,6 +77,13 @@ describe('a call-back', () => {
     const { body } = request('/assistanceCases', 'POST').request;
     expect(body).toMatchObject({ transmitDataKuravo: false, assessmentTokenId: null });
     expect(body).not.toHaveProperty('assistanceCaseThirdPerson');
+  });
+
+  it('about the son never takes the symptom check of a father of the same name along', () => {
+    const beat = { isForUser: false, patientName: 'Beat Frei', birthDate: '1948-10-04' };
+    const son = { someoneElse: true, firstName: 'Beat', lastName: 'Frei', gender: null };
+    const isHis = (dateOfBirth: string) => isAbout(beat, { ...son, dateOfBirth }, { name: 'Anna Frei' });
+    expect([isHis('2015-05-01'), isHis('1948-10-04')]).toEqual([false, true]);
   });
 
   it('asks whom it is about while the symptom check is not there, and keeps the answer', async () => {

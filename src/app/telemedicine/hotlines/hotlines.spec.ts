@@ -7,11 +7,12 @@ import { TelemedicineCallIntroPage } from './call-intro.page';
 import { KidsLineStartPage } from './kids-line-start.page';
 import { OstrelHotlinePage } from './ostrel-hotline.page';
 
-const { kidsLine, kuravo, ostrel, tessan } = environment.hotlines;
+const { kidsLine, kuravo, ostrel, sante24, tessan } = environment.hotlines;
 
 it.each<[string, string | null, Type<unknown>, string]>([
   ['customers of Tessan', '8', TelemedicineCallIntroPage, tessan],
   ['customers of Helsana', '1562', TelemedicineCallIntroPage, kuravo],
+  ['customers of SWICA', '1384', TelemedicineCallIntroPage, sante24],
   ['customers of Ostrel', 'ostrel', OstrelHotlinePage, ostrel],
   ['parents', null, KidsLineStartPage, kidsLine],
 ])('%s call the line that is theirs', async (_name, insurerId, page, number) => {
