@@ -146,6 +146,8 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   }
 
   protected save(): void {
+    // The second of two quick taps: it comes before the button is disabled.
+    if (this.isSending()) return;
     this.store.dispatch(
       PharmacyAppointmentActions.modifyAppointmentClicked({
         appointmentId: this.page.appointmentId,

@@ -171,6 +171,15 @@ describe('page of a pharmacy appointment', () => {
     expect(older.cancelled).toBe(true);
   });
 
+  it('is moved once by two quick taps', async () => {
+    const { button, chooseTime, request } = await open(booked());
+    await chooseTime();
+    button(words.save)?.click();
+    button(words.save)?.click();
+    request('/appointments/a', 'PUT').flush(booked(0, { startDateTime: NEW_TIME }));
+    TestBed.inject(HttpTestingController).verify();
+  });
+
   it.each([
     [409, 'SLOT_GONE', 'slotGone', false],
     [409, 'TOO_LATE_TO_CHANGE', 'tooLate', false],
