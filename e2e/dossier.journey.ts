@@ -143,3 +143,53 @@ test('a guest reads what the dossier is for, and needs an account for more', asy
   await page.getByRole('button', { name: 'Dokument hinzufügen' }).click();
   await expect(page.locator('ion-modal')).toContainText('Konto');
 });
+
+test('the second of two quick taps in a menu opens nothing below it and answers no question', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await openDossier(page);
+  const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
+  const cancel = page.locator('ion-popover').getByRole('button', { name: 'Termin absagen' });
+  for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+    await page.emulateMedia({ reducedMotion });
+    for (const pause of [100, 330]) {
+      await menu.click();
+      await expect(cancel).toBeVisible();
+      await cancel.evaluate(tapTwice, pause);
+      await expect(modal(page).getByRole('button', { name: 'Ja, absagen' })).toBeVisible();
+      await modal(page).getByRole('button', { name: 'Nein, behalten' }).click();
+      await expect(modal(page)).toHaveCount(0);
+      await expect(page).toHaveURL(/\/page\/dossier$/);
+    }
+  }
+});
+
+/** Runs inside the page: from outside, a busy machine would bring the second tap late. */
+async function tapTwice(element: Element, pause: number): Promise<void> {
+  const { left, top } = element.getBoundingClientRect();
+  const tap = () => {
+    const met = document.elementFromPoint(left + 20, top + 20);
+    const inner = met?.shadowRoot?.elementFromPoint(left + 20, top + 20) ?? met;
+    inner?.dispatchEvent(new MouseEvent('click', { bubbles: true, composed: true }));
+  };
+  tap();
+  await new Promise((resolve) => setTimeout(resolve, pause));
+  tap();
+}
+
+test('who leaves a menu is at its button again, also where a tap gives it no focus', async ({
+  page,
+  world,
+}) => {
+  // As Safari does.
+  await page.addInitScript(() => addEventListener('mousedown', (event) => event.preventDefault(), true));
+  await comeIn(page, await world.newPerson());
+  await openDossier(page);
+  const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
+  await menu.click();
+  await expect(page.locator('ion-popover')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
+});

@@ -18,11 +18,14 @@ export class ContextMenuService {
       componentProps: { menuItems },
       event,
       arrow: false,
+      // While it fades, what lies below takes the second of two quick taps.
+      animated: false,
       htmlAttributes: { role: 'dialog', 'aria-label': button?.ariaLabel },
     });
     await popover.present();
-    // Not before it is gone: what opens next gives the focus back to where it was.
     const { data } = await popover.onDidDismiss<{ actionId: Id }>();
+    // What opens next gives the focus back to where it was.
+    button?.focus();
     return data?.actionId;
   }
 }
