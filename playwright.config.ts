@@ -12,8 +12,9 @@ export default defineConfig({
   // What passes only at the second go is listed as flaky, and holds nobody up.
   retries: process.env['CI'] ? 1 : 0,
   workers: '100%',
-  timeout: 90_000,
-  expect: { timeout: 10_000 },
+  // A busy machine needs them. The app gives up a request after 30 seconds: what only then goes on is to fail here.
+  timeout: 180_000,
+  expect: { timeout: 25_000 },
   reporter: [['list']],
   use: {
     baseURL: `http://localhost:${port}`,

@@ -35,7 +35,7 @@ test('a wrong e-mail address is corrected and confirmed', async ({ page, world }
   await expect(step.getByText(email)).toBeVisible();
   const renewed = page.waitForResponse(tellsConfirmation);
   await page.request.get((await world.lastMessage(email)).link ?? '');
-  await expect(step).toBeHidden({ timeout: 15_000 });
+  await expect(step).toBeHidden();
   await renewed;
 
   // The next start knows it without asking: nobody else changes the address without the password.

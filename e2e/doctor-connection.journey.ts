@@ -22,7 +22,7 @@ test('documents are shared with a doctor until the user ends it', async ({ page,
   await expect(page).toHaveURL(/\/page\/home$/);
   await askForConnection(page, 'ursina-caduff');
   await button(page, 'Ja').click();
-  await expect(page.getByText('Sie können jetzt Dokumente teilen')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('Sie können jetzt Dokumente teilen')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zurück zur Praxis').click();
 
@@ -39,7 +39,7 @@ test('a doctor who does not know the user shares nothing', async ({ page, world 
   await expect(page).toHaveURL(/\/page\/home$/);
   await askForConnection(page, 'thomas-widmer');
   await button(page, 'Ja').click();
-  await expect(page.getByText('Die Praxis hat Ihre Angaben nicht gefunden')).toBeVisible({ timeout: 10_000 });
+  await expect(page.getByText('Die Praxis hat Ihre Angaben nicht gefunden')).toBeVisible();
   await checkAccessibility(page);
 });
 

@@ -57,16 +57,20 @@ test('who deletes an entry by keys goes on from the heading above it', async ({ 
   await page.goto('/page/dossier');
   const entries = page.locator('vylo-dossier-entry');
   const menu = entries.last().getByRole('button', { name: /^Menü/ });
+  const choices = page.locator('ion-popover');
   await menu.press('Enter');
+  // Who presses Tab before they are there is elsewhere by then, and would come back to that place.
+  await expect(choices).toBeFocused();
   const count = await entries.count();
-  await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
+  await press(page, choices.getByRole('button', { name: 'Löschen' }));
   const question = page.locator('vylo-confirm-modal');
   await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(menu).toBeFocused();
 
   await page.keyboard.press('Enter');
-  await press(page, page.locator('ion-popover').getByRole('button', { name: 'Löschen' }));
+  await expect(choices).toBeFocused();
+  await press(page, choices.getByRole('button', { name: 'Löschen' }));
   await expect(question.getByRole('button', { name: 'Abbrechen' })).toBeFocused();
   await press(page, question.getByRole('button', { name: 'Löschen' }), 'Space');
   await expect(entries).toHaveCount(count - 1);
