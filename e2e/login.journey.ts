@@ -106,9 +106,11 @@ test('a session that ends in the middle of a form leads to the login, which know
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/auth/profile/data/personal');
   await page.getByLabel('Nachname').fill('Meier-Huber');
-  // Or something that still loads notices first.
-  await page.waitForLoadState('networkidle');
-  await world.endSessions(person);
+  // Not before it is saved: else something that still loads notices first.
+  await page.route('**/profile/profiles', async (route, request) => {
+    if (request.method() === 'PUT') await world.endSessions(person);
+    await route.continue();
+  });
   await page.getByRole('button', { name: 'Speichern' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);
 
