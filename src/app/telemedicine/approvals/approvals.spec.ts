@@ -16,6 +16,7 @@ import {
   AppointmentApprovalActions,
   AppointmentApprovalScheduleActions,
 } from '../public/appointment-approval.actions';
+import { selectAppointmentApprovals, selectReportOf } from '../public/appointment-approval.store';
 import type { ApprovalSpecialty } from '../public/approval-speciality';
 import { AppointmentApprovalModule } from './appointment-approval.module';
 import { AppointmentApprovalOverviewPage } from './overview.page';
@@ -37,7 +38,7 @@ const approval = (id: string, differences: Partial<AppointmentApproval> = {}): A
   ...differences,
 });
 
-async function visit({ kuravo = true } = {}) {
+async function visit({ kuravo = true, insurerId = '1580' } = {}) {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
@@ -48,7 +49,7 @@ async function visit({ kuravo = true } = {}) {
     provideRouterStore(),
   ]);
   store.dispatch(loggedIn);
-  const basicInsurance = { insurerId: '1580', productId: '12' };
+  const basicInsurance = { insurerId, productId: '12' };
   store.dispatch(
     ProfileActions.profileFromCacheLoaded({
       userProfile: { userId: 'petra', language: 'de', basicInsurance, dataManagement: { kuravo } },
@@ -57,14 +58,21 @@ async function visit({ kuravo = true } = {}) {
   store.dispatch(servicesOffered('APPOINTMENT_APPROVAL'));
   const pages = await openPages();
   const backend = TestBed.inject(HttpTestingController);
+  const requests = (method: string) => backend.match((request) => request.method === method);
   return {
     store,
     ...pages,
+    requests,
+    /** What the list tells to whoever looks whether a report has arrived; nothing without a connection. */
+    tellReported: (appointmentApprovals?: AppointmentApproval[]) => {
+      const looking = requests('GET').at(-1);
+      if (appointmentApprovals) looking?.flush({ appointmentApprovals });
+      else looking?.error(new ProgressEvent('error'));
+    },
     open: async (path: string) => {
       await pages.harness.navigateByUrl(`${ROOT}/${path}`);
       return TestBed.inject(Router).url;
     },
-    requests: (method: string) => backend.match((request) => request.method === method),
   };
 }
 
@@ -92,7 +100,7 @@ describe('a referral', () => {
   const { confirm } = words.referral;
 
   it('names only what its own page shows', async () => {
-    const { button, choose, enter, open, page, requests, store, tap } = await openReport();
+    const { button, choose, enter, open, page, requests, store, tap, tellReported } = await openReport();
     await choose(psychiatry);
     await choose(null);
     expect(button(confirm)?.disabled).toBe(true);
@@ -105,6 +113,7 @@ describe('a referral', () => {
     expect(page().textContent).toContain('10.05.2026 – 08.08.2026');
     await choose(psychiatry);
     await tap(confirm);
+    tellReported([]);
     expect(requests('POST').map(({ request }) => request.body as unknown)).toEqual([
       {
         startDateTime: '2026-05-10T00:00:00.000Z',
@@ -117,35 +126,30 @@ describe('a referral', () => {
   });
 
   it('is sent again only after it failed', async () => {
-    const { button, choose, enter, open, page, requests, settle, tap } = await openReport();
+    const { button, choose, enter, open, page, requests, settle, tap, tellReported } = await openReport();
     await choose(psychiatry);
     button(confirm)?.click();
     button(confirm)?.click();
+    tellReported([]);
     const [sending, ...others] = requests('POST');
     expect(others).toEqual([]);
     await open('referral-result');
     expect(page().textContent).toContain(words.common.loading);
     sending?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET')
-      .at(-1)
-      ?.flush({
-        appointmentApprovals: [
-          approval('earlier'),
-          approval('other', { startDate: '2026-05-10', zsr: '' }),
-          approval('emergency', { startDate: '2026-05-10', emergency: true }),
-        ],
-      });
+    tellReported([
+      approval('earlier'),
+      approval('other', { startDate: '2026-05-10', zsr: '' }),
+      approval('emergency', { startDate: '2026-05-10', emergency: true }),
+    ]);
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
     await tap(common.actions.callKuravo);
     expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
     await tap(common.actions.retry);
+    tellReported([]);
     // The report arrives, and its answer does not.
     requests('POST')[0]?.error(new ProgressEvent('error'));
-    const created = approval('new', { specialityId: '1017', startDate: '2026-05-10' });
-    requests('GET')
-      .at(-1)
-      ?.flush({ appointmentApprovals: [created] });
+    tellReported([approval('new', { specialityId: '1017', startDate: '2026-05-10' })]);
     await settle();
     expect(page().textContent).toContain(words.referral.success.title);
     expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
@@ -153,12 +157,42 @@ describe('a referral', () => {
     expect(button(confirm)?.disabled).toBe(true);
   });
 
-  it('is never sent again as an emergency, nor with what was chosen since', async () => {
-    const { button, choose, enter, open, requests, settle, tap } = await openReport();
+  it.each([
+    ['has arrived', [approval('reported', { startDate: '2026-05-09T22:00:00.000Z' })], 0],
+    [
+      'only Kuravo’s own approval looks like',
+      [approval('own', { startDate: '2026-05-10', referral: false })],
+      1,
+    ],
+    ['may have arrived, which nobody can find out', undefined, 1],
+  ])('that %s is sent again so many times', async (_name, known, count) => {
+    const { choose, open, requests, settle, store, tap, tellReported } = await openReport();
     await choose(psychiatry);
     await tap(confirm);
+    tellReported([]);
+    requests('POST')[0]?.error(new ProgressEvent('error'));
+    tellReported();
+    await open('referral-result');
+    // The overview may have been loaded since.
+    const appointmentApprovals = known ?? [];
+    store.dispatch(AppointmentApprovalActions.loadAppointmentApprovalSuccess({ appointmentApprovals }));
+    await tap(common.actions.retry);
+    tellReported(known);
+    const sent = requests('POST');
+    expect(sent).toHaveLength(count);
+    sent[0]?.flush(approval('new'));
+    await settle();
+    expect(store.selectSignal(selectReportOf('referral'))().success).toBe(true);
+    expect(store.selectSignal(selectAppointmentApprovals)().data).toHaveLength((known ?? []).length + count);
+  });
+
+  it('is never sent again as an emergency, nor with what was chosen since', async () => {
+    const { button, choose, enter, open, requests, settle, tap, tellReported } = await openReport();
+    await choose(psychiatry);
+    await tap(confirm);
+    tellReported([]);
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
+    tellReported([]);
     await open('emergency-result');
     expect(button(common.actions.retry)).toBeUndefined();
     await open('referral-result');
@@ -171,23 +205,35 @@ describe('a referral', () => {
   });
 
   it('that failed is told to whoever did not wait for it', async () => {
-    const { choose, open, requests, settle, tap } = await openReport();
+    const { choose, open, requests, settle, tap, tellReported } = await openReport();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
     await choose(psychiatry);
     await tap(confirm);
     await open('referral-result');
+    tellReported([]);
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
+    tellReported([]);
     const message = notifyError({ message: words.error.body });
     expect(told).not.toContainEqual(message);
     await settle();
     await tap(common.actions.retry);
+    tellReported([]);
     await open('overview');
     requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
+    tellReported([]);
     expect(told).toContainEqual(message);
   });
+});
+
+it('tells how long a check-up after an emergency is covered', async () => {
+  const { open, page, store } = await visit();
+  await open('overview');
+  store.dispatch(AppointmentApprovalActions.createEmergencyAppointmentClicked());
+  const appointment = approval('a', { emergency: true, referral: false, endDate: '2026-05-31' });
+  store.dispatch(AppointmentApprovalActions.createEmergencyAppointmentSucceeded({ appointment }));
+  await open('emergency-result');
+  expect(page().textContent).toContain('nach dem 31.05.2026 oder in einem anderen Fachgebiet');
 });
 
 it.each([
@@ -285,6 +331,11 @@ it('lets Kuravo know of nobody who has not agreed', async () => {
   const { button, open } = await visit({ kuravo: false });
   await open('consent');
   expect(button(common.actions.continue)?.disabled).toBe(true);
+});
+
+it('shows no approvals of a former insurer, though a link leads there', async () => {
+  const { open } = await visit({ insurerId: '1560' });
+  expect(await open('overview')).toBe('/page/home');
 });
 
 it('extends the approval that was asked about last', async () => {
