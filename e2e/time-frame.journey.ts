@@ -64,7 +64,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
   await cut(page, '**/timeframes');
   const send = page.getByRole('button', { name: 'Behandlung im Notfall melden' });
   await send.click();
-  await expect(page.getByRole('heading', { name: 'Behandlung nicht gemeldet' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Keine Antwort erhalten' })).toBeVisible();
   await checkAccessibility(page);
   mend(page);
   await page.getByRole('button', { name: 'Zurück zum Symptom-Check' }).click();

@@ -5,6 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { Actions } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { insurersByName } from '@vylo/profile/public/insurer-registry';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
@@ -99,11 +100,15 @@ describe('the e-mail with the points', () => {
     const { store } = await visit('/strideo-marketing-campaign', insuredWith('Tessan'));
     store.dispatch(servicesOffered('STRIDEO_MARKETING_CAMPAIGN'));
     const router = TestBed.inject(Router);
+    const endReadErrors = vi.spyOn(TestBed.inject(NotifyService), 'endReadErrors');
     const [start, overview] = ['/strideo-marketing-campaign/start', '/strideo-marketing-campaign/overview'];
     await router.navigateByUrl(overview);
     expect(router.url).toBe(start);
+    expect(endReadErrors).not.toHaveBeenCalled();
     await router.navigateByUrl(overview, { state: { isSent: true } });
     expect(router.url).toBe(overview);
+    // Else "that did not work" stands above it.
+    expect(endReadErrors).toHaveBeenCalled();
   });
 
   it('pulls nobody back who has gone elsewhere meanwhile', async () => {

@@ -18,7 +18,7 @@ import { VaccinationInfoServicesComponent } from './info-services.component';
       <h2>{{ vaccination.services.subtitles.getVaccinated }}</h2>
       @if (hasKuravo()) {
         <vylo-link-card
-          icon="vylo-feature-pharmacy-search"
+          icon="vylo-feature-telemedicine"
           itemRouterLink="/vaccination/consultation/start"
           [name]="services.CONSULTATION_AND_TRAVELING.label"
           [description]="services.CONSULTATION_AND_TRAVELING.note"

@@ -1,6 +1,8 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
@@ -171,7 +173,7 @@ export class AppointmentApprovalEffects {
   /** Only the answer may have got lost. A second try would be refused, or be a second report. */
   private find(
     isIt: (known: AppointmentApproval) => boolean,
-    error: unknown,
+    error?: unknown,
   ): Observable<AppointmentApproval> {
     return this.appointmentApprovalService.getAppointmentApprovals().pipe(
       map(({ appointmentApprovals }) => appointmentApprovals?.find(isIt)),
@@ -189,9 +191,15 @@ export class AppointmentApprovalEffects {
     if (!startDate || !specialitySelected) return of(failure());
     const zsr = specialitySelected.code;
     const request = { startDateTime: `${startDate}T00:00:00.000Z`, zsr, ...kind };
+    // Kuravo may have granted the same by itself, and still has to hear of it.
     const isReported = (known: AppointmentApproval) =>
-      known.zsr === zsr && known.emergency === kind.emergency && known.startDate.startsWith(startDate);
-    return this.appointmentApprovalService.createAppointment(request).pipe(
+      known.zsr === zsr &&
+      known.emergency === kind.emergency &&
+      known.referral === kind.referral &&
+      formatDate(known.startDate, DateFormat.STORE) === startDate;
+    // An earlier try may have arrived although nobody heard of it. Who can't find out reports all the same.
+    return this.find(isReported).pipe(
+      catchError(() => this.appointmentApprovalService.createAppointment(request)),
       catchError((error: unknown) => this.find(isReported, error)),
       switchMap((appointment) => [
         // Who began another one meanwhile keeps it.

@@ -47,6 +47,7 @@ const routes: Routes = [
   },
   {
     path: '',
+    canActivate: [serviceGuard('AppointmentApproval')],
     canActivateChild: [appointmentApprovalConsentGuard],
     children: [
       {

@@ -1,200 +1,28 @@
-import { HttpTestingController } from '@angular/common/http/testing';
-import { TestBed } from '@angular/core/testing';
-import { By } from '@angular/platform-browser';
-import { Router, provideRouter } from '@angular/router';
-import { provideRouterStore } from '@ngrx/router-store';
-import { ScannedActionsSubject } from '@ngrx/store';
-import { logger } from '@vylo/core/logger/logger';
-import { environment } from '@vylo/core/settings/environment';
-import { appResumed, notifyError } from '@vylo/core/store/core.actions';
-import { ProfileActions } from '@vylo/profile/public/profile.actions';
-import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
-import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
-import { openPages } from '../../../testing/pages';
+import { appResumed } from '@vylo/core/store/core.actions';
+import { TEXTS } from '../../../testing/app';
+import { approval, visitApprovals } from '../../../testing/approvals';
 import type { AppointmentApproval } from '../public/appointment-approval';
-import {
-  AppointmentApprovalActions,
-  AppointmentApprovalScheduleActions,
-} from '../public/appointment-approval.actions';
-import type { ApprovalSpecialty } from '../public/approval-speciality';
-import { AppointmentApprovalModule } from './appointment-approval.module';
+import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
 import { AppointmentApprovalOverviewPage } from './overview.page';
-import { ApprovalReportPage } from './report.page';
 
 const { appointmentApproval: words, common } = TEXTS;
 const ROOT = '/appointment-approval';
-const gynaecology = { code: 'R010400', name: 'Gynäkologie und Geburtshilfe' };
-const psychiatry = { code: 'R011000', name: 'Psychiatrie und Psychotherapie' };
 
-const approval = (id: string, differences: Partial<AppointmentApproval> = {}): AppointmentApproval => ({
-  id,
-  startDate: '2026-05-01',
-  endDate: '2026-05-10',
-  emergency: false,
-  referral: true,
-  extension: false,
-  zsr: 'R011000',
-  ...differences,
-});
-
-async function visit({ kuravo = true } = {}) {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
-  vi.spyOn(logger, 'error').mockReturnValue();
-  const { store } = setUpApp([
-    provideRouter([
-      { path: 'appointment-approval', loadChildren: () => AppointmentApprovalModule },
-      { path: 'page/home', children: [] },
-    ]),
-    provideRouterStore(),
-  ]);
-  store.dispatch(loggedIn);
-  const basicInsurance = { insurerId: '1580', productId: '12' };
-  store.dispatch(
-    ProfileActions.profileFromCacheLoaded({
-      userProfile: { userId: 'petra', language: 'de', basicInsurance, dataManagement: { kuravo } },
-    }),
-  );
-  store.dispatch(servicesOffered('APPOINTMENT_APPROVAL'));
-  const pages = await openPages();
-  const backend = TestBed.inject(HttpTestingController);
-  return {
-    store,
-    ...pages,
-    open: async (path: string) => {
-      await pages.harness.navigateByUrl(`${ROOT}/${path}`);
-      return TestBed.inject(Router).url;
-    },
-    requests: (method: string) => backend.match((request) => request.method === method),
-  };
-}
-
-afterEach(() => vi.useRealTimers());
-
-describe('a referral', () => {
-  async function openReport() {
-    const app = await visit();
-    const enter = async () => {
-      const page = await app.harness.navigateByUrl(`${ROOT}/referral-select-referral`, ApprovalReportPage);
-      page.ionViewWillEnter();
-      await app.settle();
-    };
-    await enter();
-    const picker = () =>
-      app.harness.fixture.debugElement.query(By.directive(TypeaheadComponent))
-        .componentInstance as TypeaheadComponent<ApprovalSpecialty>;
-    const choose = async (speciality: ApprovalSpecialty | null) => {
-      if (speciality) picker().onSelectItem(speciality);
-      else picker().resetControl();
-      await app.settle();
-    };
-    return { ...app, enter, choose };
-  }
-  const { confirm } = words.referral;
-
-  it('names only what its own page shows', async () => {
-    const { button, choose, enter, open, page, requests, store, tap } = await openReport();
-    await choose(psychiatry);
-    await choose(null);
-    expect(button(confirm)?.disabled).toBe(true);
-    await open('overview');
-    store.dispatch(
-      AppointmentApprovalScheduleActions.emergencySpecialitySelected({ speciality: gynaecology }),
-    );
-    await enter();
-    expect(button(confirm)?.disabled).toBe(true);
-    expect(page().textContent).toContain('10.05.2026 – 08.08.2026');
-    await choose(psychiatry);
-    await tap(confirm);
-    expect(requests('POST').map(({ request }) => request.body as unknown)).toEqual([
-      {
-        startDateTime: '2026-05-10T00:00:00.000Z',
-        zsr: 'R011000',
-        emergency: false,
-        extension: false,
-        referral: true,
-      },
-    ]);
-  });
-
-  it('is sent again only after it failed', async () => {
-    const { button, choose, enter, open, page, requests, settle, tap } = await openReport();
-    await choose(psychiatry);
-    button(confirm)?.click();
-    button(confirm)?.click();
-    const [sending, ...others] = requests('POST');
-    expect(others).toEqual([]);
-    await open('referral-result');
-    expect(page().textContent).toContain(words.common.loading);
-    sending?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET')
-      .at(-1)
-      ?.flush({
-        appointmentApprovals: [
-          approval('earlier'),
-          approval('other', { startDate: '2026-05-10', zsr: '' }),
-          approval('emergency', { startDate: '2026-05-10', emergency: true }),
-        ],
-      });
-    await settle();
-    const call = vi.spyOn(window, 'open').mockReturnValue(null);
-    await tap(common.actions.callKuravo);
-    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
-    await tap(common.actions.retry);
-    // The report arrives, and its answer does not.
-    requests('POST')[0]?.error(new ProgressEvent('error'));
-    const created = approval('new', { specialityId: '1017', startDate: '2026-05-10' });
-    requests('GET')
-      .at(-1)
-      ?.flush({ appointmentApprovals: [created] });
-    await settle();
-    expect(page().textContent).toContain(words.referral.success.title);
-    expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
-    await enter();
-    expect(button(confirm)?.disabled).toBe(true);
-  });
-
-  it('is never sent again as an emergency, nor with what was chosen since', async () => {
-    const { button, choose, enter, open, requests, settle, tap } = await openReport();
-    await choose(psychiatry);
-    await tap(confirm);
-    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
-    await open('emergency-result');
-    expect(button(common.actions.retry)).toBeUndefined();
-    await open('referral-result');
-    expect(button(common.actions.retry)).toBeDefined();
-    await enter();
-    await choose(gynaecology);
-    await open('referral-result');
-    await settle();
-    expect(button(common.actions.retry)).toBeUndefined();
-  });
-
-  it('that failed is told to whoever did not wait for it', async () => {
-    const { choose, open, requests, settle, tap } = await openReport();
-    const told: unknown[] = [];
-    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
-    await choose(psychiatry);
-    await tap(confirm);
-    await open('referral-result');
-    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
-    const message = notifyError({ message: words.error.body });
-    expect(told).not.toContainEqual(message);
-    await settle();
-    await tap(common.actions.retry);
-    await open('overview');
-    requests('POST')[0]?.flush('', { status: 500, statusText: 'Broken' });
-    requests('GET').at(-1)?.flush({});
-    expect(told).toContainEqual(message);
-  });
+it('tells how long a check-up after an emergency is covered', async () => {
+  const { open, page, store } = await visitApprovals();
+  await open('overview');
+  store.dispatch(AppointmentApprovalActions.createEmergencyAppointmentClicked());
+  const appointment = approval('a', { emergency: true, referral: false, endDate: '2026-05-31' });
+  store.dispatch(AppointmentApprovalActions.createEmergencyAppointmentSucceeded({ appointment }));
+  await open('emergency-result');
+  expect(page().textContent).toContain('nach dem 31.05.2026 oder in einem anderen Fachgebiet');
 });
 
 it.each([
   ['that was made, though its answer got lost', true, words.extension.success.title],
   ['that was not made', false, words.error.title],
 ])('tells of an extension %s', async (_name, extension, title) => {
-  const { open, page, requests, settle, store } = await visit();
+  const { open, page, requests, settle, store } = await visitApprovals();
   await open('overview');
   store.dispatch(
     AppointmentApprovalActions.extendAppointmentModalOpened({ appointmentApproval: approval('a') }),
@@ -211,7 +39,7 @@ it.each([
 
 describe('the overview', () => {
   async function openOverview() {
-    const app = await visit();
+    const app = await visitApprovals();
     const page = await app.harness.navigateByUrl(`${ROOT}/overview`, AppointmentApprovalOverviewPage);
     const answer = async (...appointmentApprovals: AppointmentApproval[]) => {
       const isEmpty = appointmentApprovals.length === 0;
@@ -282,13 +110,18 @@ describe('the overview', () => {
 });
 
 it('lets Kuravo know of nobody who has not agreed', async () => {
-  const { button, open } = await visit({ kuravo: false });
+  const { button, open } = await visitApprovals({ kuravo: false });
   await open('consent');
   expect(button(common.actions.continue)?.disabled).toBe(true);
 });
 
+it('shows no approvals of a former insurer, though a link leads there', async () => {
+  const { open } = await visitApprovals({ insurerId: '1560' });
+  expect(await open('overview')).toBe('/page/home');
+});
+
 it('extends the approval that was asked about last', async () => {
-  const { open, requests, store } = await visit();
+  const { open, requests, store } = await visitApprovals();
   await open('overview');
   for (const id of ['knee', 'back'])
     store.dispatch(
@@ -303,6 +136,6 @@ it.each([
   [true, 'sync-error', 'sync-error'],
   [true, 'emergency-select-referral', 'emergency-select-date'],
 ])('with consent %s, %s leads to %s', async (kuravo, wanted, shown) => {
-  const { open } = await visit({ kuravo });
+  const { open } = await visitApprovals({ kuravo });
   expect(await open(wanted)).toBe(`${ROOT}/${shown}`);
 });

@@ -56,7 +56,7 @@ import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
 import { ConsultationDocumentsComponent } from './consultation-documents.component';
-import { MissingNumberComponent } from './missing-number.component';
+import { MissingNumberComponent } from '../widgets/missing-number.component';
 import { isForVaccination } from './consultation.guard';
 import { showFromStart } from './show-from-start';
 

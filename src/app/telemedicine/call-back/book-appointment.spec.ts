@@ -50,6 +50,20 @@ describe('booking a call-back', () => {
     expect(page().textContent).toContain(phoneInText(NUMBER));
   });
 
+  it.each([
+    ['Europe/Zurich', TEXTS.common.messages.today],
+    // There it is still the day before.
+    ['America/New_York', 'Mo., 04.05.2099'],
+  ])('names the first day for a phone in %s', async (zone, name) => {
+    vi.stubEnv('TZ', zone);
+    vi.useFakeTimers({ toFake: ['Date'], now: new Date('2099-05-04T03:00:00Z') });
+    const { page, request, settle } = await openBooking();
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(page().querySelector('h3')?.textContent).toBe(name);
+    vi.unstubAllEnvs();
+  });
+
   it('keeps what was filled in when the booking fails', async () => {
     const { agree, button, page, request, settle, tap } = await openBooking();
     request('/timeslots').flush(offered);

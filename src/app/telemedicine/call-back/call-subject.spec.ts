@@ -86,6 +86,30 @@ describe('a call-back', () => {
     expect([isHis('2015-05-01'), isHis('1948-10-04')]).toEqual([false, true]);
   });
 
+  it.each([
+    ['nobody', '', '', false],
+    ['somebody with half a birth date', 'Mia', '04.10.', false],
+    ['somebody', 'Mia', '04.10.2025', true],
+  ])(
+    'is sent about %s after a look back at the times: %s, %s, %s',
+    async (_name, name, birthDate, isSent) => {
+      const { agree, button, page, request, settle, tap } = await openBooking();
+      request('/timeslots').flush(offered);
+      await settle();
+      await tap(book.actions.selectVerify);
+      await agree();
+      fieldByLabel(page(), about.otherPerson).click();
+      await settle();
+      typeInto(fieldByLabel(page(), TEXTS.common.user.firstName), name);
+      typeInto(fieldByLabel(page(), TEXTS.common.user.lastName), name);
+      typeInto(fieldByLabel(page(), TEXTS.common.user.birthdate), birthDate);
+      page().querySelector<HTMLElement>('ion-toolbar button')?.click();
+      await settle();
+      await tap(book.actions.selectVerify);
+      expect(button(actions.send)?.disabled).toBe(!isSent);
+    },
+  );
+
   it('asks whom it is about while the symptom check is not there, and keeps the answer', async () => {
     const { agree, button, page, request, settle, store, tap } = await openBooking('?id=mias');
     request('/timeslots').flush(offered);

@@ -88,9 +88,11 @@ export class CallbackTimeframesComponent {
     return [start, end].map((time) => this.dates.format(time, DateFormat.TIME)).join(' - ');
   }
 
+  /** Abroad another day may be today. */
   private toName(day: string): string {
     const { today, tomorrow } = this.texts().common.messages;
-    if (isToday(day)) return today;
-    return isTomorrow(day) ? tomorrow : this.dates.formatLocalDate(day, DAY);
+    if (!this.isAbroad && isToday(day)) return today;
+    if (!this.isAbroad && isTomorrow(day)) return tomorrow;
+    return this.dates.formatLocalDate(day, DAY);
   }
 }

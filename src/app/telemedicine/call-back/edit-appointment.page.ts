@@ -36,7 +36,7 @@ import {
 import type { CallbackBookingStep } from './callback-booking-step';
 import { CallbackSummaryComponent } from './callback-summary.component';
 import { CallbackTimeframesComponent } from './callback-timeframes.component';
-import { MissingNumberComponent } from './missing-number.component';
+import { MissingNumberComponent } from '../widgets/missing-number.component';
 import { hasOldNumber } from './old-number';
 import { showFromStart } from './show-from-start';
 

@@ -1,17 +1,17 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { MissingNumberComponent } from './missing-number.component';
+import { selectIsNumberMissing } from '../public/telemedicine-number';
+import { MissingNumberComponent } from '../widgets/missing-number.component';
 
 /** Says what a call from the telemedicine centre is good for. */
 @Component({
@@ -54,13 +54,7 @@ export class TelemedicineStartPage {
   protected readonly texts = injectTexts();
   protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
   protected readonly isLimitReached = this.store.selectSignal(selectTelmedAmountLimitReached);
-
-  private readonly profile = this.store.selectSignal(selectProfile);
-  /** Better now than after all questions. Guests get a number with their account. */
-  protected readonly isNumberMissing = computed(() => {
-    const { userId, phoneNumber } = this.profile() ?? {};
-    return Boolean(userId) && !phoneNumber && !this.isGuest();
-  });
+  protected readonly isNumberMissing = this.store.selectSignal(selectIsNumberMissing);
 
   /** The assessment that led here goes along. */
   protected readonly book = (): void =>

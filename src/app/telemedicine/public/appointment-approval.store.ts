@@ -113,7 +113,11 @@ export const appointmentApprovalFeature = createFeature({
         ...state,
         // A list that could not be loaded is not complete because of one entry.
         appointmentApprovals: state.appointmentApprovals.success
-          ? requestSucceeded(state.appointmentApprovals, [...state.appointmentApprovals.data, appointment])
+          ? requestSucceeded(state.appointmentApprovals, [
+              // It may have been reported before, and be there already.
+              ...state.appointmentApprovals.data.filter(({ id }) => id !== appointment.id),
+              appointment,
+            ])
           : state.appointmentApprovals,
         createdAppointmentApproval: requestSucceeded(state.createdAppointmentApproval, appointment),
       }),

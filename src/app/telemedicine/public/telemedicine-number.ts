@@ -1,6 +1,9 @@
+import { createSelector } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
+import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import type { InsurerCluster, TelmedProvider } from '@vylo/profile/public/insurer-registry';
+import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 
 const { concordia, duromel, kuravo, medgate, sante24, tessan } = environment.hotlines;
@@ -18,3 +21,10 @@ export function telemedicineNumber(insurance: BasicInsurance | null | undefined)
   const { telmedProvider = 'NONE', cluster = 'DEFAULT' } = getInsurer(insurance?.insurerId) ?? {};
   return OTHER_PROVIDERS[telmedProvider] ?? PARTNERS[cluster] ?? kuravo;
 }
+
+/** Nobody can call the user: better said now than after all questions. Guests get a number with their account. */
+export const selectIsNumberMissing = createSelector(
+  selectProfile,
+  selectIsPreviewUser,
+  (profile, isGuest) => Boolean(profile?.userId) && !profile?.phoneNumber && !isGuest,
+);

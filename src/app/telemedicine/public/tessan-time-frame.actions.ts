@@ -1,9 +1,13 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
+import type { Failure } from '@vylo/core/request/failure';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import type { TimeFrame } from './time-frame';
 
 interface OneAssessment {
   assessmentId: string;
+}
+interface NotCreated extends OneAssessment {
+  reason: Failure;
 }
 interface Created {
   timeframe: TimeFrame;
@@ -27,9 +31,9 @@ export const TessanTimeFrameActions = {
     source: 'Tessan Time Frame API',
     events: {
       'Create Referral Time Frame Succeeded': props<Created>(),
-      'Create Referral Time Frame Failed': props<OneAssessment>(),
+      'Create Referral Time Frame Failed': props<NotCreated>(),
       'Create Emergency Time Frame Succeeded': props<Created>(),
-      'Create Emergency Time Frame Failed': props<OneAssessment>(),
+      'Create Emergency Time Frame Failed': props<NotCreated>(),
     },
   }),
 };

@@ -68,9 +68,9 @@ export const tessanTimeFrameFeature = createFeature({
     on(
       TessanTimeFrameActions.createReferralTimeFrameFailed,
       TessanTimeFrameActions.createEmergencyTimeFrameFailed,
-      (state, { assessmentId }): TessanTimeFrameState =>
+      (state, { assessmentId, reason }): TessanTimeFrameState =>
         assessmentId === state.assessmentId
-          ? { ...state, timeframeRequest: requestFailed(state.timeframeRequest) }
+          ? { ...state, timeframeRequest: requestFailed(state.timeframeRequest, reason) }
           : state,
     ),
   ),

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
+import { failureOf } from '@vylo/core/request/failure';
 import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { AssessmentService } from '@vylo/dossier/public/assessment.service';
@@ -52,6 +53,13 @@ export class TessanTimeFrameEffects {
         TessanTimeFrameActions.createReferralTimeFrameSucceeded,
         TessanTimeFrameActions.createEmergencyTimeFrameFailed,
         TessanTimeFrameActions.createReferralTimeFrameFailed,
+        SymptomcheckerActions.symptomcheckerResultPageEntered,
+      ),
+      // Who heard nothing was sent to the result, maybe before it could be loaded.
+      filter(
+        ({ type }) =>
+          type !== SymptomcheckerActions.symptomcheckerResultPageEntered.type ||
+          this.state().timeframeRequest.error === 'noAnswer',
       ),
       map((action) => ('timeframe' in action ? action.timeframe : action).assessmentId),
       // Who has logged out meanwhile would be led to the login page.
@@ -86,10 +94,11 @@ export class TessanTimeFrameEffects {
         TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
       filter(() => !this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
-      map(({ type }) => {
-        const { emergency, referral } = this.texts().tessanTimeFrame;
+      map(({ type, reason }) => {
+        const { common, emergency, referral } = this.texts().tessanTimeFrame;
         const isEmergency = type === TessanTimeFrameActions.createEmergencyTimeFrameFailed.type;
-        const { title, lead } = (isEmergency ? emergency : referral).error;
+        const refused = (isEmergency ? emergency : referral).error;
+        const { title, lead } = reason === 'noAnswer' ? common.noAnswer : refused;
         return notifyError({ message: `${title}. ${lead}` });
       }),
     ),
@@ -101,7 +110,6 @@ export class TessanTimeFrameEffects {
       mergeMap(() => {
         const { assessmentId: known, startDateTime } = this.state();
         const assessmentId = known ?? '';
-        const failure = TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId });
         const request = {
           assessmentId,
           type: 'EMERGENCY' as const,
@@ -113,7 +121,9 @@ export class TessanTimeFrameEffects {
               timeframe: { ...answer, assessmentId },
             }),
           ),
-          mapErrorToAction(() => failure),
+          mapErrorToAction((error) =>
+            TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId, reason: failureOf(error) }),
+          ),
         );
       }),
     ),
@@ -124,7 +134,6 @@ export class TessanTimeFrameEffects {
       ofType(TessanTimeFrameActions.createReferralTimeFrame),
       mergeMap(({ doctor }) => {
         const assessmentId = this.state().assessmentId ?? '';
-        const failure = TessanTimeFrameActions.createReferralTimeFrameFailed({ assessmentId });
         const request = { assessmentId, type: 'REFERRAL' as const, doctorId: doctor.id };
         return this.tessanTimeFrameService.createTimeFrame(request).pipe(
           map((answer) =>
@@ -132,7 +141,9 @@ export class TessanTimeFrameEffects {
               timeframe: { ...answer, assessmentId },
             }),
           ),
-          mapErrorToAction(() => failure),
+          mapErrorToAction((error) =>
+            TessanTimeFrameActions.createReferralTimeFrameFailed({ assessmentId, reason: failureOf(error) }),
+          ),
         );
       }),
     ),

@@ -59,6 +59,7 @@ export class TimeFrameOutcomeComponent {
     const { success, error } = this.request();
     if (success) return this.success();
     if (!error) return undefined;
-    return this.isKnown() ? { title: this.success().title, lead: this.known() } : this.error();
+    if (this.isKnown()) return { title: this.success().title, lead: this.known() };
+    return error === 'noAnswer' ? this.texts().tessanTimeFrame.common.noAnswer : this.error();
   });
 }

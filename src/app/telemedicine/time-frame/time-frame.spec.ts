@@ -26,6 +26,10 @@ import { TessanTimeFrameModule } from './tessan-time-frame.module';
 const { common, emergency, referral } = TEXTS.tessanTimeFrame;
 const { actions, error } = TEXTS.common;
 const report = emergency.selectDate.title;
+const unanswered = TessanTimeFrameActions.createEmergencyTimeFrameFailed({
+  assessmentId: 'own',
+  reason: 'noAnswer',
+});
 const anna = { firstName: 'Anna', lastName: 'Frei', birthdate: '1990-05-12' };
 
 async function visit() {
@@ -117,16 +121,30 @@ describe('reporting an emergency', () => {
   it('leaves the result of the symptom check to who has lost the connection', async () => {
     const { request, store } = await open();
     request('/assessments/own').flush(assessment('own', new Date()));
-    store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own' }));
+    store.dispatch(unanswered);
     request('/assessments/own').error(new ProgressEvent('error'));
     expect(store.selectSignal(selectResultOf('own'))()).toMatchObject({ success: true, data: { id: 'own' } });
+  });
+
+  it.each([
+    ['who heard nothing', 'noAnswer', 'booked'],
+    ['nobody who heard a no', 'refused', 'eligible'],
+  ] as const)('asks again when the result is opened by %s', async (_name, reason, status) => {
+    const { request, store } = await open();
+    request('/assessments/own').flush(assessment('own', new Date()));
+    store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own', reason }));
+    request('/assessments/own').error(new ProgressEvent('error'));
+    store.dispatch(SymptomcheckerActions.symptomcheckerResultPageEntered({ assessmentId: 'own' }));
+    for (const asked of TestBed.inject(HttpTestingController).match(({ url }) => url.endsWith('/own')))
+      asked.flush(assessment('own', new Date(), 'booked'));
+    expect(store.selectSignal(selectResultOf('own'))().data?.extensions?.timeFrameStatus).toBe(status);
   });
 
   it('asks nothing more for who has logged out meanwhile', async () => {
     const { request, store } = await open();
     request('/assessments/own').flush(assessment('own', new Date()));
     store.dispatch(resetApp({ isFullReset: false }));
-    store.dispatch(TessanTimeFrameActions.createEmergencyTimeFrameFailed({ assessmentId: 'own' }));
+    store.dispatch(unanswered);
     TestBed.inject(HttpTestingController).expectNone(({ url }) => url.endsWith('/assessments/own'));
   });
 
@@ -191,7 +209,7 @@ describe('what became of a time frame', () => {
     ...doctor('regula', { practitioner: { name: 'Dr. <i>Regula</i>' }, organization: { phone } }),
     ...details,
   });
-  async function open(chosen: HealthProvider, isSetUp = true) {
+  async function open(chosen: HealthProvider, status = 201) {
     const app = await visit();
     await app.harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
     const seen: string[] = [];
@@ -204,8 +222,7 @@ describe('what became of a time frame', () => {
     expect(app.page().textContent).toContain(common.loading);
     const sending = app.request('/timeframes');
     expect(sending.request.body).toEqual({ assessmentId: 'own', type: 'REFERRAL', doctorId: 'regula' });
-    if (isSetUp) sending.flush({ openUntil: '2026-06-10T22:30:00.000Z' });
-    else sending.flush('', { status: 500, statusText: 'Broken' });
+    sending.flush({ openUntil: '2026-06-10T22:30:00.000Z' }, { status, statusText: `${status}` });
     await app.settle();
     seen.length = 0;
     return { ...app, seen };
@@ -235,7 +252,10 @@ describe('what became of a time frame', () => {
     expect(seen).toEqual([go.type]);
   });
 
-  it('is told of the choice that it was about, also to whoever did not wait', async () => {
+  it.each([
+    [409, referral.error],
+    [500, common.noAnswer],
+  ])('is told of the choice that it was about, also to whoever did not wait: %i', async (status, words) => {
     const { page, harness, request, settle, store } = await visit();
     const told: unknown[] = [];
     TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
@@ -251,9 +271,8 @@ describe('what became of a time frame', () => {
     expect(page().textContent).toContain(common.loading);
     begin('child');
     await harness.navigateByUrl('/page/home');
-    sending.flush('', { status: 500, statusText: 'Broken' });
-    const { title, lead } = referral.error;
-    expect(told).toContainEqual(notifyError({ message: `${title}. ${lead}` }));
+    sending.flush('', { status, statusText: 'Broken' });
+    expect(told).toContainEqual(notifyError({ message: `${words.title}. ${words.lead}` }));
     expect(store.selectSignal(selectTimeframeRequest)().error).toBeUndefined();
     const timeframe = { assessmentId: 'own', openUntil: '2026-06-10T00:00:00.000Z' };
     store.dispatch(TessanTimeFrameActions.createReferralTimeFrameSucceeded({ timeframe }));
@@ -270,9 +289,12 @@ describe('what became of a time frame', () => {
     expect(page().textContent).toContain(error.gone);
   });
 
-  it('says when the insurer has not heard of it, but not when only the answer got lost', async () => {
-    const { button, page, settle, store } = await open(regula(), false);
-    expect(page().textContent).toContain(referral.error.title);
+  it.each([
+    ['the insurer has not heard of it', 409, referral.error.title],
+    ['nobody knows', 500, common.noAnswer.lead],
+  ])('says that %s, until it is known that only the answer got lost', async (_name, status, text) => {
+    const { button, page, settle, store } = await open(regula(), status);
+    expect(page().textContent).toContain(text);
     expect(button(common.backToSymptomchecker)).toBeDefined();
     const assessment = { id: 'own', extensions: { timeFrameStatus: 'booked' } } as never;
     store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment }));

@@ -27,9 +27,9 @@ export function controlStatus(control: Signal<AbstractControl | null | undefined
       switchMap((bound) =>
         bound
           ? bound.events.pipe(
+              startWith(null),
               // The page around reads its form, which is no signal.
               tap(() => view.markForCheck()),
-              startWith(null),
               map(() => read(bound)),
             )
           : of(UNCONTROLLED),

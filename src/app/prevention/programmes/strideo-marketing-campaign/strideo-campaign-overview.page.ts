@@ -1,4 +1,5 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -25,4 +26,8 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 })
 export class StrideoCampaignOverviewPage {
   protected readonly texts = injectTexts();
+
+  constructor() {
+    inject(NotifyService).endReadErrors();
+  }
 }

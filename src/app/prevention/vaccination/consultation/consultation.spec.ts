@@ -37,7 +37,7 @@ const MOTHER: Holder = { ...FATHER, firstName: 'Ada', gender: 'f' };
 const bornBefore = (days: number) => format(addDays(new Date(), -days), 'yyyy-MM-dd');
 
 /** A man, born in 1988. */
-async function setUp(insurerId = '8') {
+async function setUp(insurerId = '8', phoneNumber: string | null = '+41791234567') {
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     provideRouter([{ path: 'vaccination', loadChildren: () => VaccinationModule }]),
@@ -50,6 +50,7 @@ async function setUp(insurerId = '8') {
     gender: 'm',
     birthdate: '1988-05-12',
     basicInsurance: { insurerId },
+    phoneNumber,
   } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   store.dispatch(servicesOffered('VACCINATION_CONSULTATION'));
@@ -125,6 +126,15 @@ describe('the vaccination consultation', () => {
     expect(next()).toBeNull();
     expect(await open('intent')).toBe('/vaccination/services');
     expect(page().textContent).not.toContain(CONSULTATION_AND_TRAVELING.label);
+  });
+
+  it.each([
+    ['without a number', null, true],
+    ['with a number', '+41791234567', false],
+  ])('%s says before all questions who has to call', async (_name, phoneNumber, isMissing) => {
+    const { next, page } = await setUp('8', phoneNumber);
+    expect(page().textContent.includes(TEXTS.telemedicine.book.phoneNumber.missing)).toBe(isMissing);
+    expect(next()?.disabled).toBe(isMissing);
   });
 
   it('begins again when its answers are gone', async () => {

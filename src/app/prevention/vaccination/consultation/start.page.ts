@@ -6,6 +6,8 @@ import { SpotlightColor, SpotlightType } from '@vylo/home/public/spotlight-type'
 import { SpotlightSwiperComponent } from '@vylo/home/widgets/spotlights/spotlight-swiper.component';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
+import { selectIsNumberMissing } from '@vylo/telemedicine/public/telemedicine-number';
+import { MissingNumberComponent } from '@vylo/telemedicine/widgets/missing-number.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
@@ -28,6 +30,7 @@ const card = (id: string, cardText: string, picture: string): Spotlight => ({
   imports: [
     ButtonComponent,
     CardComponent,
+    MissingNumberComponent,
     PageFrameComponent,
     ServiceDirective,
     SpotlightSwiperComponent,
@@ -41,6 +44,9 @@ const card = (id: string, cardText: string, picture: string): Spotlight => ({
       defaultHref="/vaccination/services"
       [title]="texts().vaccination.common.services.CONSULTATION_AND_TRAVELING.label"
     >
+      @if (isNumberMissing()) {
+        <vylo-missing-number />
+      }
       <vylo-spotlight-swiper [spotlights]="advantages()" />
       <h2>{{ start.label }}</h2>
       <vylo-card><div class="rich-text" [innerHTML]="start.note"></div></vylo-card>
@@ -49,13 +55,17 @@ const card = (id: string, cardText: string, picture: string): Spotlight => ({
         *vyloService="'VaccinationConsultation'"
         buttonRouterLink="/vaccination/consultation/steps"
         [buttonText]="isGuest() ? texts().common.actions.createAccount : texts().common.actions.continue"
+        [disabled]="isNumberMissing()"
       />
     </vylo-page-frame>
   `,
 })
 export class VaccinationConsultationStartPage {
+  private readonly store = inject(Store);
+
   protected readonly texts = injectTexts();
-  protected readonly isGuest = inject(Store).selectSignal(selectIsPreviewUser);
+  protected readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
+  protected readonly isNumberMissing = this.store.selectSignal(selectIsNumberMissing);
   protected readonly advantages = computed(() => {
     const { note1, note2, note3, note4 } = this.texts().vaccination.consultation.start.spotlights;
     return [
