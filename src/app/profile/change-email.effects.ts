@@ -1,13 +1,11 @@
 import type { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { LoginService } from '@vylo/identity/public/login.service';
 import { toMfaError } from '@vylo/identity/public/mfa-error';
+import { injectPasswordCheck } from '@vylo/identity/public/password-check';
 import { ProfileActions } from './public/profile.actions';
-import { selectMail } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
@@ -20,8 +18,7 @@ import { mapAccountErrorMessage } from './account/account-error';
 export class ChangeEmailEffects {
   private readonly actions$ = inject(Actions);
   private readonly modals = inject(VyloPlusModalService);
-  private readonly login = inject(LoginService);
-  private readonly mail = inject(Store).selectSignal(selectMail);
+  private readonly askForPassword = injectPasswordCheck();
   private readonly profile = inject(ProfileService);
   private readonly texts = injectTexts();
 
@@ -62,12 +59,10 @@ export class ChangeEmailEffects {
   /** A right password is refused, too, where a code must follow. Here it is enough. */
   private checkPassword(password: string | undefined): Observable<unknown> {
     if (!password) return of(undefined);
-    return this.login
-      .loginForMFA(this.mail() ?? '', password)
-      .pipe(
-        catchError((error: unknown) =>
-          toMfaError(error).error === 'mfa_required' ? of(undefined) : throwError(() => error),
-        ),
-      );
+    return this.askForPassword(password).pipe(
+      catchError((error: unknown) =>
+        toMfaError(error).error === 'mfa_required' ? of(undefined) : throwError(() => error),
+      ),
+    );
   }
 }

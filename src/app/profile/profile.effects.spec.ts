@@ -94,12 +94,17 @@ describe('profile at start and after a login', () => {
     app.backend.verify();
   });
 
-  it('keeps the known profile when the backend fails, and says so', () => {
+  it.each([
+    ['the backend fails', 500, TEXTS.common.error.actionFailed],
+    ['there is no connection', 0, TEXTS.auth.profile.noConnection],
+  ])('is the known one when %s, and the user hears it', (_what, status, message) => {
     const app = setUp('user');
     app.store.dispatch(appReady());
-    app.request('GET profiles').flush('', { status: 500, statusText: 'Broken' });
+    const request = app.request('GET profiles');
+    if (status) request.flush('', { status, statusText: 'Broken' });
+    else request.error(new ProgressEvent('error'));
     expect(app.profile()).toEqual(known);
-    expect(app.notify.notifyError).toHaveBeenCalledWith(TEXTS.auth.profile.noConnection);
+    expect(app.notify.notifyError).toHaveBeenCalledExactlyOnceWith(message);
   });
 
   it('ends the login also when the backend refuses the fresh token', () => {

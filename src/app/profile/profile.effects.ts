@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
@@ -55,7 +56,12 @@ export class ProfileEffects {
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
       ofType(appReady, UpdatePhoneApiActions.syncAuth0PhoneSuccess, ProfileActions.loadUserProfileClicked),
-      switchMap(() => this.fetch().pipe(mapErrorToFailure(ProfileActions.loadUserProfileFailed))),
+      switchMap(() =>
+        this.fetch().pipe(
+          tap({ error: (error: unknown) => this.tellNotLoaded(error) }),
+          mapErrorToFailure(ProfileActions.loadUserProfileFailed),
+        ),
+      ),
     ),
   );
 
@@ -151,7 +157,6 @@ export class ProfileEffects {
     () =>
       this.actions$.pipe(
         ofType(
-          ProfileActions.loadUserProfileFailed,
           ProfileActions.updateUserProfileFailed,
           ProfileActions.saveInsuranceAndCardNumberFailed,
           ProfileActions.saveInsuranceDetailsAndBirthdateFailed,
@@ -159,11 +164,7 @@ export class ProfileEffects {
           ProfileActions.dataSharingConsentUpdateFailed,
           ProfileActions.updatePersonalisationFailed,
         ),
-        tap(({ type }) => {
-          const { auth, common } = this.texts();
-          const isLoad = type === ProfileActions.loadUserProfileFailed.type;
-          void this.notify.notifyError(isLoad ? auth.profile.noConnection : common.error.actionFailed);
-        }),
+        tap(() => void this.notify.notifyError(this.texts().common.error.actionFailed)),
       ),
     { dispatch: false },
   );
@@ -175,6 +176,13 @@ export class ProfileEffects {
       switchMap(() => this.profile.getLatestProfileData()),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
     );
+  }
+
+  /** A server in trouble has answered: the connection is there. */
+  private tellNotLoaded(error: unknown): void {
+    const { auth, common } = this.texts();
+    const isAnswered = error instanceof HttpErrorResponse && error.status !== 0;
+    void this.notify.notifyError(isAnswered ? common.error.actionFailed : auth.profile.noConnection);
   }
 
   private save(

@@ -133,20 +133,25 @@ describe('documents', () => {
     expect(terms().error).toBeTruthy();
   });
 
+  const accepted = LegalActions.termsOfUsePageAccepted({ termsDate: '2026-01-01', dataSharingConsent: null });
+
+  // In a window the page below it may be the middle of a booking.
   it.each`
-    place                            | page    | isPromptOpen | isKnown  | leaves
-    ${'in the middle of a booking'}  | ${'/'}  | ${false}     | ${false} | ${0}
-    ${'on the page of new terms'}    | ${PAGE} | ${false}     | ${false} | ${1}
-    ${'in the modal of new terms'}   | ${'/'}  | ${true}      | ${false} | ${1}
-    ${'over new terms that do show'} | ${PAGE} | ${false}     | ${true}  | ${0}
-  `('that fail $place lead away $leaves times', async ({ page, isPromptOpen, isKnown, leaves }) => {
+    what                                      | page    | isKnown  | next        | leaves
+    ${'that fail on a page of their own'}     | ${PAGE} | ${false} | ${load}     | ${1}
+    ${'that fail in a window'}                | ${'/'}  | ${false} | ${load}     | ${0}
+    ${'that fail over new ones that do show'} | ${PAGE} | ${true}  | ${load}     | ${0}
+    ${'accepted on a page of their own'}      | ${PAGE} | ${true}  | ${accepted} | ${1}
+    ${'accepted in a window'}                 | ${'/'}  | ${true}  | ${accepted} | ${0}
+  `('$what lead away $leaves times', async ({ page, isKnown, next, leaves }) => {
     const { store, content, modals, router, wentOn } = setUp();
     await router.navigateByUrl(page);
     if (isKnown) store.dispatch(load);
-    modals.dismiss.mockResolvedValue(isPromptOpen);
+    modals.dismiss.mockResolvedValue(page !== PAGE);
     content.getTermsOfUse.mockReturnValue(throwError(() => 'offline'));
-    store.dispatch(load);
+    store.dispatch(next);
     await new Promise((resolve) => setTimeout(resolve));
     expect(wentOn()).toBe(leaves);
+    expect(modals.dismiss).toHaveBeenCalledTimes(isKnown && next === load ? 0 : 1);
   });
 });

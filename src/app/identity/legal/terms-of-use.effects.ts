@@ -156,9 +156,9 @@ export class TermsOfUseEffects {
     return this.isLoggedIn() && Boolean(profile && terms && isAcceptanceDue(profile, terms.version));
   }
 
-  /** Whether the user was being asked. */
+  /** Whether the user has to be led on: who was asked in a window stays on the page below it. */
   private async leavePrompt(): Promise<boolean> {
-    const wasOpen = await this.modals.dismiss(PROMPT_ID, { accepted: true }).catch(() => false);
-    return wasOpen || PROMPT_PAGE.test(this.router.url);
+    await this.modals.dismiss(PROMPT_ID, { accepted: true }).catch(() => undefined);
+    return PROMPT_PAGE.test(this.router.url);
   }
 }

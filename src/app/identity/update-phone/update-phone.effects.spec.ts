@@ -54,7 +54,6 @@ describe('password before another phone number', () => {
 
   it.each`
     answer                            | authenticators                 | error                                       | next
-    ${{ error: 'invalid_grant' }}     | ${undefined}                   | ${auth.error.wrongPassword}                 | ${undefined}
     ${{ error: 'too_many_attempts' }} | ${undefined}                   | ${auth.validate2FA.enter.codeIncorrect}     | ${undefined}
     ${undefined}                      | ${undefined}                   | ${'MFA error expected but response was OK'} | ${undefined}
     ${mfa}                            | ${'unreadable'}                | ${common.error.actionFailed}                | ${undefined}
@@ -68,6 +67,25 @@ describe('password before another phone number', () => {
     else if (authenticators) request('GET', '/mfa/authenticators').flush(authenticators);
     expect(store.selectSignal(selectLogin)()).toMatchObject({ error, loading: false });
     if (next) expect(seen.at(-1)).toEqual(next);
+  });
+
+  it.each([
+    ['right with the address that the profile names', mfa, undefined],
+    ['wrong with both addresses', { error: 'invalid_grant' }, auth.error.wrongPassword],
+    ['neither right nor wrong without an answer', undefined, common.error.actionFailed],
+  ])('is %s', (_what, answer, error) => {
+    const { store, backend, request } = setUp();
+    store.dispatch(UpdatePhoneActions.loginForMfaAccess({ password: 'secret' }));
+    request('POST', '/oauth/token').flush({ error: 'invalid_grant' }, refusal);
+    backend.expectOne(`${environment.apiUrl}profile/profiles`).flush({ email: 'new@vylo.example' });
+    const second = request('POST', '/oauth/token');
+    expect(second.request.body).toMatchObject({ username: 'new@vylo.example', password: 'secret' });
+    if (answer) second.flush(answer, refusal);
+    else second.error(new ProgressEvent('error'));
+    expect(store.selectSignal(selectLogin)().error).toBe(error);
+    expect(backend.match(({ url }) => url.endsWith('/mfa/authenticators'))).toHaveLength(
+      answer === mfa ? 1 : 0,
+    );
   });
 });
 

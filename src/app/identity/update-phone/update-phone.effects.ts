@@ -6,16 +6,17 @@ import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
+import { isRefused } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
-import { selectMail } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
 import { type MonoTypeOperatorFunction, type Observable, merge, of, timer } from 'rxjs';
 import { catchError, filter, first, map, retry, switchMap, takeUntil, tap } from 'rxjs/operators';
 import { LoginService } from '../public/login.service';
 import { AuthenticatorService } from './authenticator.service';
 import { type MfaError, NO_ANSWER, isProofExpired, toMfaError } from '../public/mfa-error';
+import { injectPasswordCheck } from '../public/password-check';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { selectUpdatePhoneState } from './update-phone.store';
 
@@ -39,13 +40,13 @@ const PAUSE = 2000;
 @Injectable()
 export class UpdatePhoneEffects {
   private readonly actions$ = inject(Actions);
+  private readonly askForPassword = injectPasswordCheck();
   private readonly authenticators = inject(AuthenticatorService);
   private readonly loginService = inject(LoginService);
   private readonly notify = inject(NotifyService);
   private readonly profile = inject(ProfileService);
   private readonly sharedAuth = inject(SharedAuthService);
   private readonly store = inject(Store);
-  private readonly mail = this.store.selectSignal(selectMail);
   private readonly state = this.store.selectSignal(selectUpdatePhoneState);
   private readonly texts = injectTexts();
 
@@ -53,7 +54,7 @@ export class UpdatePhoneEffects {
     this.actions$.pipe(
       ofType(UpdatePhoneActions.loginForMfaAccess),
       switchMap(({ password }) =>
-        this.loginService.loginForMFA(this.mail() ?? '', password).pipe(
+        this.askForPassword(password).pipe(
           map(() => failedLogin('MFA error expected but response was OK')),
           catchError((error: unknown) => this.continueLogin(error)),
         ),
@@ -270,8 +271,8 @@ export class UpdatePhoneEffects {
 
   /** A right password is refused, too: with the token that the second factor needs. */
   private continueLogin(thrown: unknown): Observable<Action> {
-    if (!(thrown instanceof HttpErrorResponse)) return of(failedLogin('Unhandled error type'));
     const { auth, common } = this.texts();
+    if (!isRefused(thrown)) return of(failedLogin(common.error.actionFailed));
     const { error, mfa_token: mfaToken } = (thrown.error ?? {}) as { error?: string; mfa_token?: string };
     if (error === 'invalid_grant') return of(failedLogin(auth.error.wrongPassword));
     if (error !== 'mfa_required' || !mfaToken) return of(failedLogin(auth.validate2FA.enter.codeIncorrect));

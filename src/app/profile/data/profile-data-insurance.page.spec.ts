@@ -58,6 +58,24 @@ describe('insurance data', () => {
     await expect.poll(() => button?.disabled).toBe(false);
   });
 
+  it('keeps a half-typed card number when the insurance was changed elsewhere, and with it the insurer', async () => {
+    const { store, fixture, element, page } = await setUp({ basicInsurance: { insurerId: '8' }, birthdate });
+    const changeElsewhere = async (basicInsurance: BasicInsurance, day: string) => {
+      const userProfile: UserProfile = { language: 'de', basicInsurance, birthdate: day };
+      store.dispatch(ProfileActions.loadUserProfileSucceeded({ userProfile }));
+      await fixture.whenStable();
+    };
+    const details = () => Object.values(page['form'].getRawValue());
+    const duromel = { insurerId: '1580', cardId: '80756015800000000111' };
+    await changeElsewhere(duromel, birthdate);
+    expect(details()).toEqual([duromel.insurerId, duromel.cardId, birthdate]);
+
+    typeInto(fieldByLabel(element, TEXTS.common.user.basicInsuranceCardNumber), '00000 12');
+    await changeElsewhere(tessan, '1988-04-13');
+    expect(details()).toEqual([duromel.insurerId, '80756015800000012', '1988-04-13']);
+    expect(page.vyloCanLeave()).toBe(EMPTY);
+  });
+
   it('keeps what is typed while the profile changes, and starts over with what is saved', async () => {
     const loaded = { ...tessan, modelId: '5', customerId: '756' };
     const { store, fixture, element, page, buttons } = await setUp({ basicInsurance: loaded, birthdate });

@@ -75,6 +75,7 @@ export class ProfileDataInsurancePage implements LeaveCheck {
   private readonly isCardOrBirthdateMissing = computed(
     () => !this.birthdate() || (this.insurance() && !this.insurance()?.cardId),
   );
+  private sent: object | undefined;
 
   constructor() {
     // What else changes in the profile must not wipe what the user types.
@@ -85,8 +86,9 @@ export class ProfileDataInsurancePage implements LeaveCheck {
         takeUntilDestroyed(),
       )
       .subscribe((known) => this.fill(known));
+    // Somebody may have typed on meanwhile, and other pages save the profile, too.
     injectSaveResult().subscribe((isSaved) => {
-      if (isSaved) this.form.markAsPristine();
+      if (isSaved && isEqual(this.form.getRawValue(), this.sent)) this.form.markAsPristine();
     });
   }
 
@@ -101,7 +103,8 @@ export class ProfileDataInsurancePage implements LeaveCheck {
 
   /** What was loaded belongs to the former details. */
   protected save(): void {
-    const { insurerId, insuranceCardNumber, birthdate } = cleanFormValue(this.form.getRawValue());
+    const sent = (this.sent = this.form.getRawValue());
+    const { insurerId, insuranceCardNumber, birthdate } = cleanFormValue(sent);
     this.store.dispatch(
       ProfileActions.saveInsuranceDetailsAndBirthdateClicked({
         birthdate,
@@ -124,11 +127,12 @@ export class ProfileDataInsurancePage implements LeaveCheck {
     this.store.dispatch(ProfileActions.deleteInsuranceModelClicked());
   }
 
-  private fill(known: ReturnType<typeof selectKnownDetails>): void {
-    const { birthdate } = this.form.controls;
+  /** What somebody has begun to change stays. A card number belongs to its insurer. */
+  private fill({ birthdate: knownBirthdate, ...card }: ReturnType<typeof selectKnownDetails>): void {
+    const { insurerId, insuranceCardNumber, birthdate } = this.form.controls;
     // A date that is stored can be changed, not emptied.
-    if (known.birthdate) birthdate.addValidators(Validators.required);
-    this.form.setValue(known);
-    this.form.markAsPristine();
+    if (knownBirthdate) birthdate.addValidators(Validators.required);
+    if (birthdate.pristine) birthdate.setValue(knownBirthdate);
+    if (insurerId.pristine && insuranceCardNumber.pristine) this.form.patchValue(card);
   }
 }

@@ -54,6 +54,37 @@ it('asks nothing that may be answered already: without the profile there is no f
   expect(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howTall).value).toBe('170');
 });
 
+const { diabetes, doNotSufferAnyCondition } = TEXTS.auth.healthInformation.conditions;
+
+it.each([
+  [
+    'takes back an illness',
+    'that somebody unticks, and "none" as well',
+    [diabetes, doNotSufferAnyCondition],
+    '',
+  ],
+  ['says nothing of illnesses', 'when only the weight is changed', [], undefined],
+])('%s %s, also at the second try', async (_what, _when, unticked, conditions) => {
+  const stored = unticked.length > 0 ? 'diabetes' : undefined;
+  const { fixture, element, backend } = await open({ ...profile, conditions: stored });
+  typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');
+  for (const label of unticked) {
+    const boxes = [...element.querySelectorAll('vylo-checkbox')];
+    boxes
+      .find(({ textContent }) => textContent.trim() === label)
+      ?.querySelector('input')
+      ?.click();
+    await fixture.whenStable();
+  }
+  for (let tries = 0; tries < 2; tries++) {
+    await fixture.whenStable();
+    element.querySelector<HTMLElement>(`button[aria-label="${TEXTS.common.actions.save}"]`)?.click();
+    const request = backend.expectOne({ method: 'PUT' });
+    expect((request.request.body as UserProfile).conditions).toBe(conditions);
+    request.flush(null, { status: 400, statusText: 'Refused' });
+  }
+});
+
 it('saves the answers, and keeps them when the backend does not take them', async () => {
   const { fixture, element, page, backend } = await open(profile);
   const save = () =>

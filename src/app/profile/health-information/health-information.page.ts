@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import type { AbstractControl } from '@angular/forms';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -38,11 +39,12 @@ export class ProfileHealthInformationPage implements LeaveCheck {
   protected readonly request = this.store.selectSignal(selectProfileRequestState);
   protected readonly isLoaded = this.store.selectSignal(selectIsProfileLoaded);
   protected readonly form = signal<UserHealthForm | undefined>(undefined);
+  private sent: AbstractControl[] = [];
 
   constructor() {
     // Nothing that was typed may get lost with a failed request.
     injectSaveResult().subscribe((isSaved) => {
-      if (!isSaved) this.form()?.markAllAsDirty();
+      if (!isSaved) for (const control of this.sent) control.markAsDirty();
     });
   }
 
@@ -51,15 +53,19 @@ export class ProfileHealthInformationPage implements LeaveCheck {
   }
 
   protected save(form: UserHealthForm): void {
+    this.sent = Object.values(form.controls).filter(({ dirty }) => dirty);
     this.store.dispatch(ProfileActions.userProfileUpdated({ userProfile: toHealthData(form) }));
     form.markAsPristine();
   }
 }
 
-/** The sex is not asked here: one that is not known stays as it is, and so do illnesses that nobody has named. */
+/**
+ * The sex is not asked here: one that is not known stays as it is, and so do illnesses, unless somebody has taken back
+ * each answer to them.
+ */
 function toHealthData(form: UserHealthForm): Partial<UserProfile> {
   const { height, weight, gender, allergicMedicaments, takeMedicaments } = form.getRawValue();
-  const conditions = joinConditions(form);
+  const conditions = joinConditions(form) ?? (form.controls.noConditions.dirty ? '' : null);
   return {
     height,
     weight,

@@ -3,6 +3,8 @@ import { type Person, isSomebodyElse, nameUnlessUser } from './somebody-else';
 const luca = { name: 'Luca Meier', birthDate: '1985-06-07' };
 const anna = { name: 'Anna Maria Frei', firstName: 'Anna Maria', birthDate: '1985-06-07' };
 const juerg = { name: 'Jürg Müller', firstName: 'Jürg', birthDate: '1985-06-07' };
+const hanspeter = { name: 'Hanspeter Müller', firstName: 'Hanspeter', birthDate: '1985-06-07' };
+const hansPeter = { name: 'Hans-Peter Müller', firstName: 'Hans-Peter', birthDate: '1985-06-07' };
 const undated = { name: 'Luca Meier', birthDate: null };
 
 it.each<[Person, user: Person, isElse: boolean, name: string | undefined]>([
@@ -15,6 +17,34 @@ it.each<[Person, user: Person, isElse: boolean, name: string | undefined]>([
   [{ ...juerg, name: 'MUELLER JUERG' }, juerg, false, undefined],
   [{ name: 'MUELLER JUERG' }, juerg, false, undefined],
   [{ ...juerg, name: 'MUELLER JULIA' }, juerg, true, 'MUELLER JULIA'],
+  [{ ...hansPeter, name: 'MUELLER HANS PETER' }, hanspeter, false, undefined],
+  [
+    { ...hansPeter, name: 'Hans-Peter Müller' },
+    { ...hanspeter, name: 'Hanspeter Rolf Müller' },
+    false,
+    undefined,
+  ],
+  [{ ...hanspeter, name: 'WYSS HANSPETER' }, hansPeter, false, undefined],
+  [{ name: 'Hans-Peter Müller' }, hanspeter, false, undefined],
+  [{ name: 'MUELLER HANSPETER' }, hansPeter, false, undefined],
+  [{ name: 'Rossi Mariaelena' }, { name: 'Maria Elena Rossi' }, false, undefined],
+  // Twins.
+  [
+    { ...anna, name: 'Annalena Frei' },
+    { ...anna, name: 'Anna Frei', firstName: 'Anna' },
+    true,
+    'Annalena Frei',
+  ],
+  [
+    { ...anna, name: 'Anna Frei' },
+    { ...anna, name: 'Annalena Frei', firstName: 'Annalena' },
+    true,
+    'Anna Frei',
+  ],
+  [{ ...hanspeter, name: 'Hans Müller' }, hanspeter, true, 'Hans Müller'],
+  [{ ...hanspeter, name: 'Hans Peter' }, { ...hanspeter, name: 'Hanspeter Peter' }, true, 'Hans Peter'],
+  [hanspeter, { ...hansPeter, name: 'Hans Müller', firstName: 'Hans' }, true, 'Hanspeter Müller'],
+  [{ name: 'Hanspeter Peter' }, { name: 'Hans Peter' }, true, 'Hanspeter Peter'],
   [{ birthDate: '2025-10-04' }, luca, true, undefined],
   [{ name: 'Luca Meier', birthDate: '1950-01-02' }, luca, true, 'Luca Meier (02.01.1950)'],
   [{ name: 'Nora Meier', birthDate: luca.birthDate }, luca, true, 'Nora Meier'],

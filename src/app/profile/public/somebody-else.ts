@@ -9,21 +9,31 @@ export interface Person {
 }
 
 /** "Müller" may be written "MUELLER". */
-const wordsOf = ({ name }: Person): string[] =>
-  normalizeForSearch(name ?? '')
-    .replace(/([aou])e/g, '$1')
-    .match(/\p{L}+/gu) ?? [];
+const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
+const partsOf = ({ name }: Person): string[] => normalizeForSearch(name ?? '').match(/\p{L}+/gu) ?? [];
+
+/** "Hans-Peter" is one word where the other name has "Hanspeter", unless "Peter" stands there by itself, too. */
+function wordsOf(person: Person, other: Person): string[] {
+  const others = partsOf(other).map(foldUmlauts);
+  const isThere = (word: string) => others.includes(foldUmlauts(word));
+  return partsOf(person)
+    .reduce<string[]>((words, part) => {
+      const before = words.at(-1) ?? '';
+      const isOneWord = isThere(before + part) && !isThere(before) && !isThere(part);
+      return isOneWord ? [...words.slice(0, -1), before + part] : [...words, part];
+    }, [])
+    .map(foldUmlauts);
+}
 const dayOf = ({ birthDate }: Person): string | undefined => birthDate?.slice(0, 10);
 
 /** Doctors write the family name first, and all first names. */
-const isNameWithin = (one: Person, other: Person): boolean => {
-  const words = wordsOf(other);
-  return wordsOf(one).every((word) => words.includes(word));
-};
+const isWithin = (words: string[], others: string[]): boolean => words.every((word) => others.includes(word));
+const isNameWithin = (one: Person, other: Person): boolean =>
+  isWithin(wordsOf(one, other), wordsOf(other, one));
 const isSameName = (one: Person, other: Person): boolean =>
   isNameWithin(one, other) && isNameWithin(other, one);
-const hasFirstNames = (person: Person, { firstName, name }: Person): boolean =>
-  isNameWithin({ name: firstName || name }, person);
+const hasFirstNames = (person: Person, user: Person): boolean =>
+  isWithin(wordsOf({ name: user.firstName || user.name }, person), wordsOf(person, user));
 
 /**
  * Father and son may share a name: their birth dates tell them apart, and twins by their names. Where one of the dates
@@ -34,7 +44,7 @@ export function isSomebodyElse(person: Person, user: Person): boolean {
   if (born && userBorn) {
     return born !== userBorn || !(isNameWithin(person, user) || hasFirstNames(person, user));
   }
-  return wordsOf(person).length > 0 ? !isSameName(person, user) : Boolean(born);
+  return partsOf(person).length > 0 ? !isSameName(person, user) : Boolean(born);
 }
 
 /** Whom something is for, unless it is the user. */

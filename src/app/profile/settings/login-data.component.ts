@@ -10,7 +10,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 
-/** What the user logs in with. Who comes through another provider changes address and number there. */
+/** What the user logs in with. Who comes through another provider changes all of it there. */
 @Component({
   selector: 'vylo-login-data',
   imports: [CardComponent, IconComponent, NoticeComponent, RouterLink],

@@ -75,7 +75,7 @@ it.each([
   await fixture.whenStable();
   const text = (fixture.nativeElement as HTMLElement).textContent;
   expect(text.split(TEXTS.common.actions.change).length - 1).toBe(links);
-  expect(text).toContain(TEXTS.auth.actions.changePassword);
+  expect(text.includes(TEXTS.auth.actions.changePassword)).toBe(links > 0);
 });
 
 describe('insurer of a guest', () => {

@@ -35,6 +35,8 @@ describe('insurance details form', () => {
     await fixture.whenStable();
     expect(form.value).toEqual({ insurerId: '1580', insuranceCardNumber: DUROMEL, birthdate: '1990-05-12' });
     expect(chosen()).toContain('Duromel');
+    // The user's own: a profile that arrives later leaves them alone.
+    expect(form.controls.insurerId.dirty).toBe(true);
   });
 
   it('forgets the card when the user chooses another insurer', async () => {

@@ -89,7 +89,7 @@ export class InsuranceDetailsFormComponent implements OnInit {
   protected takeOver({ newInsurerId, insuranceCardNumber }: CardImportResult): void {
     // Touched fields are the user's own: a profile that arrives later leaves them alone.
     this.form().markAllAsTouched();
-    this.form().markAsDirty();
+    this.form().controls.insurerId.markAsDirty();
     this.form().patchValue({ insurerId: newInsurerId, insuranceCardNumber });
   }
 
