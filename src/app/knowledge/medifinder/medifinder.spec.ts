@@ -253,6 +253,17 @@ describe('start of the lexicon of medicines', () => {
     await says(TEXTS.medifinder.messages.wordTooShort);
   });
 
+  it.each([
+    [0, true],
+    [1, false],
+  ])('says whom to call when it finds %i medicines: %s', async (total, isNamed) => {
+    const { type, says, page } = await open();
+    type('Überdosis');
+    (await nextSearch()).flush(found(total));
+    await says(total ? '1 Treffer' : TEXTS.common.messages.noSearchResults);
+    expect(page.querySelector('a[href="tel:144"]') !== null).toBe(isNamed);
+  });
+
   it('searches again when the store has forgotten everything meanwhile', async () => {
     const { store, fixture, type, says } = await open();
     type('xyz');
