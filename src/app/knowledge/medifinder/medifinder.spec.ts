@@ -18,6 +18,7 @@ import { MedicamentCardComponent } from './medicament-card.component';
 import { MedifinderDetailPage } from './medifinder-detail.page';
 import { MedifinderActions } from './medifinder.actions';
 import { MedifinderModule } from './medifinder.module';
+import { MedifinderPackageinsertPage } from './medifinder-packageinsert.page';
 import { MedifinderPage } from './medifinder.page';
 import {
   selectFavoriteMedicaments,
@@ -194,6 +195,22 @@ it('the page of a medicine tells each thing under its own heading', async () => 
     [dosage, 'Nie mehr als drei'],
     [contraindication, 'Asthma'],
   ]);
+});
+
+it('nobody hears which chapter of a leaflet is read', async () => {
+  const { store } = setUpApp([
+    importProvidersFrom(MedifinderModule),
+    { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '1' }, queryParams: {} } } },
+  ]);
+  const fixture = TestBed.createComponent(MedifinderPackageinsertPage);
+  store.dispatch(MedifinderActions.loadMedicamentDetails({ productNr: 1 }));
+  const packageInsert = [{ code: 'ss', title: 'Schwangerschaft', description: 'Nur mit Rat' }];
+  request('GET medicaments/1').flush({ productNumber: 1, description: 'Dolorivo', packageInsert });
+  await fixture.whenStable();
+  const told = listenToTracking();
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('vylo-accordion button')?.click();
+  expect(told()).toContain('card_state');
+  expect(told()).not.toContain('Schwangerschaft');
 });
 
 describe('start of the lexicon of medicines', () => {
