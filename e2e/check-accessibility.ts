@@ -6,6 +6,8 @@ export async function checkAccessibility(page: Page): Promise<void> {
   // It stays until the page is loaded anew: to bring it takes longer than to look.
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
   const found = await page.evaluate(async () => {
+    // Where less motion is wanted, a button's new colour reaches its words some frames later.
+    for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame);
     const { violations } = await axe.run({
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
       resultTypes: ['violations'],

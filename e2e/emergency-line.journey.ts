@@ -35,11 +35,11 @@ const PLACES: Record<string, (page: Page, world: World) => Promise<unknown>> = {
       await page.getByRole('button', { name, exact: true }).click();
     await page.getByRole('button', { name: 'Erneut versuchen' }).waitFor();
   },
-  'a search that finds nothing': async (page, world) => {
+  'a search that finds something else': async (page, world) => {
     // The tab is there for some groups only.
     await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40 } }));
     await page.getByRole('tab', { name: 'Suchen' }).click();
-    await page.getByPlaceholder('Suchen …').fill('Selbstmordgedanken');
+    await page.getByPlaceholder('Suchen …').fill('zu viele Tabletten genommen');
   },
 };
 

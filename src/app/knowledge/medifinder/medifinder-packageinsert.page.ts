@@ -33,6 +33,7 @@ import { selectMedicamentDetails } from './medifinder.selectors';
         @for (chapter of chapters(); track $index) {
           @if (chapter.title) {
             <vylo-accordion
+              trackingLabel="chapter"
               [id]="'section-' + chapter.code"
               [open]="chapter.code === openSection"
               [title]="chapter.title"

@@ -7,6 +7,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectHideGenericsInfo } from '@vylo/profile/public/profile.selectors';
 import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
+import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { trackSearch } from '../shared/track-search';
@@ -27,6 +28,7 @@ const HITS_BEFORE_ADVICE = 3;
 @Component({
   selector: 'vylo-medifinder-results',
   imports: [
+    EmergencyLineComponent,
     GenericsInfoComponent,
     LoadingPaneComponent,
     ListEndComponent,

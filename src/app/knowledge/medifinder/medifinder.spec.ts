@@ -18,6 +18,7 @@ import { MedicamentCardComponent } from './medicament-card.component';
 import { MedifinderDetailPage } from './medifinder-detail.page';
 import { MedifinderActions } from './medifinder.actions';
 import { MedifinderModule } from './medifinder.module';
+import { MedifinderPackageinsertPage } from './medifinder-packageinsert.page';
 import { MedifinderPage } from './medifinder.page';
 import {
   selectFavoriteMedicaments,
@@ -196,6 +197,22 @@ it('the page of a medicine tells each thing under its own heading', async () => 
   ]);
 });
 
+it('nobody hears which chapter of a leaflet is read', async () => {
+  const { store } = setUpApp([
+    importProvidersFrom(MedifinderModule),
+    { provide: ActivatedRoute, useValue: { snapshot: { params: { id: '1' }, queryParams: {} } } },
+  ]);
+  const fixture = TestBed.createComponent(MedifinderPackageinsertPage);
+  store.dispatch(MedifinderActions.loadMedicamentDetails({ productNr: 1 }));
+  const packageInsert = [{ code: 'ss', title: 'Schwangerschaft', description: 'Nur mit Rat' }];
+  request('GET medicaments/1').flush({ productNumber: 1, description: 'Dolorivo', packageInsert });
+  await fixture.whenStable();
+  const told = listenToTracking();
+  (fixture.nativeElement as HTMLElement).querySelector<HTMLElement>('vylo-accordion button')?.click();
+  expect(told()).toContain('card_state');
+  expect(told()).not.toContain('Schwangerschaft');
+});
+
 describe('start of the lexicon of medicines', () => {
   async function open(queryParams: { search?: string; filter?: string } = {}) {
     const { store } = setUpApp([
@@ -251,6 +268,17 @@ describe('start of the lexicon of medicines', () => {
     const { type, says } = await open();
     type('D3');
     await says(TEXTS.medifinder.messages.wordTooShort);
+  });
+
+  it.each([
+    [0, true],
+    [1, false],
+  ])('says whom to call when it finds %i medicines: %s', async (total, isNamed) => {
+    const { type, says, page } = await open();
+    type('Überdosis');
+    (await nextSearch()).flush(found(total));
+    await says(total ? '1 Treffer' : TEXTS.common.messages.noSearchResults);
+    expect(page.querySelector('a[href="tel:144"]') !== null).toBe(isNamed);
   });
 
   it('searches again when the store has forgotten everything meanwhile', async () => {

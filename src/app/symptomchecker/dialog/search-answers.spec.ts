@@ -18,6 +18,8 @@ describe('search for a symptom', () => {
     ['OHR', [['Ohrenschmerzen', '']]],
     ['ubel', [['Übelkeit', '']]],
     ['migrane ', [['Kopfschmerzen', 'Migräne']]],
+    ['schmerz ohr', [['Ohrenschmerzen', '']]],
+    ['kopfweh migräne', []],
     [
       'weh',
       [

@@ -7,10 +7,10 @@ export interface FoundAnswer {
   synonymMatch: readonly string[];
 }
 
-/** Symptoms by what people call them, in the order of their names. One that stands in two chapters comes once. */
+/** Symptoms by what people call them, in any order of words, and in the order of their names. One that stands in two chapters comes once. */
 export function searchAnswers(text: string, answers: readonly ChatAnswer[], limit: number): FoundAnswer[] {
-  const wanted = normalizeForSearch(text.trim());
-  const matches = (name: string) => normalizeForSearch(name).includes(wanted);
+  const words = normalizeForSearch(text).split(/\s+/);
+  const matches = (name: string) => words.every((word) => normalizeForSearch(name).includes(word));
   const found = new Map<string, FoundAnswer>();
   for (const answer of answers) {
     const isNamed = matches(answer.text);

@@ -64,6 +64,7 @@ function setUp() {
 }
 
 describe('dialog', () => {
+  const urgent = { assessment: { urgentData: {} }, data: {} };
   async function toGeneralQuestions() {
     const app = setUp();
     await app.reply('startAssessment', { StartAsessment: done });
@@ -96,6 +97,20 @@ describe('dialog', () => {
     await reply('specificQuestions');
     request('sharedQuestions');
     backend.verify();
+  });
+
+  it.each([
+    ['to those who wait long for an answer', 3000, null, true],
+    ['not between two questions', 2900, null, false],
+    ['once in an emergency', 3000, urgent, false],
+  ])('names 144 below the loading text: %s', async (_who, wait, answer, isNamed) => {
+    const { page, request, settle, tap } = await toGeneralQuestions();
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date'] });
+    await tap('Nein');
+    if (answer) await settle(() => request('provideAnswer').flush(answer));
+    await settle(() => vi.advanceTimersByTime(wait));
+    expect(page.querySelector('[role=status]')?.textContent).toContain(TEXTS.common.messages.loading);
+    expect(page.querySelector('[role=status] a[href="tel:144"]') !== null).toBe(isNamed);
   });
 
   it('shows the list again when an untick has failed, and confirms nothing', async () => {
@@ -153,7 +168,6 @@ describe('dialog', () => {
     expect(heading()).toBe('Schwanger?');
   });
 
-  const urgent = { assessment: { urgentData: {} }, data: {} };
   const callRescue = notifyError({ message: TEXTS.symptomchecker.result.messages.callRescue });
 
   it.each([

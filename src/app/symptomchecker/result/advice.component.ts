@@ -26,7 +26,8 @@ import { triageOutcome } from './triage-outcome';
         @if (advice().text) {
           <p [innerHTML]="advice().text | hyperlink"></p>
           @if (isForSomeoneElse()) {
-            <p>{{ texts().symptomchecker.result.messages.sameInsurance }}</p>
+            @let messages = texts().symptomchecker.result.messages;
+            <p>{{ isHelpFirst() ? messages.reportAfterwards : messages.sameInsurance }}</p>
           }
         }
         @for (button of buttons(); track button.name) {
@@ -89,6 +90,10 @@ export class SymptomcheckerAdviceComponent {
       return { name, type, label, icon, service, tap, isDisabled: !action && !phone };
     });
   });
+  /** All else comes after the call for help, or after the hospital. */
+  protected readonly isHelpFirst = computed(() =>
+    /emergency|hospital/.test(triageOutcome(this.assessment().assessment).group),
+  );
   /** Not everybody has the service of each. */
   protected readonly hasButton = computed(() =>
     this.buttons().some(({ service }) => !service || this.services.isActiveSync(service)),
@@ -96,8 +101,6 @@ export class SymptomcheckerAdviceComponent {
 
   private typeOf(button: AdviceButton, position: number): ButtonType {
     if (button === 'CALL_EMERGENCY') return 'danger-yes';
-    // All else comes after the call for help, and after the hospital.
-    const isForLater = /emergency|hospital/.test(triageOutcome(this.assessment().assessment).group);
-    return position === 0 && !isForLater ? 'primary' : 'secondary';
+    return position === 0 && !this.isHelpFirst() ? 'primary' : 'secondary';
   }
 }

@@ -80,6 +80,10 @@ const CASES = `
   medgate     doctor.today          eligible      nonVylo.all.DEFAULT                          SEARCH_DOCTOR
   medgate     hospital.today        eligible      nonVylo.all.DEFAULT                          BOOK_EMERGENCY_TIME_FRAME
   tessan.1    doctor.today          booked        tessan.standard.doctor                       SEARCH_DOCTOR BOOK_KURAVO_CALLBACK CALL_TELMED
+  tessan.1    doctor.immediately    not-eligible  tessan.standard.doctor                       SEARCH_DOCTOR CALL_TELMED
+  tessan.5    doctor.today          not-eligible  tessan.telmed.doctor                         CALL_TELMED BOOK_KURAVO_CALLBACK SEARCH_DOCTOR
+  tessan.5    doctor.immediately    not-eligible  tessan.telmed.doctor                         CALL_TELMED SEARCH_DOCTOR
+  tessan      doctor.later          not-eligible  tessan.noModel.all                           CALL_TELMED SEARCH_DOCTOR
   nobody      hospital.some-day     -             -
   nobody      doctor.emergency      -             nonVylo.all.DEFAULT
   nobody      callcenter.emergency  -             nonVylo.all.DEFAULT
@@ -117,10 +121,12 @@ it('fills in until when, who and where', () => {
 });
 
 it('says whose advice it is', () => {
-  const titleFor = (insurance: BasicInsurance, status?: TimeFrameStatus) =>
-    resolveAdvice(assessment('doctor.today', status), insurance, TEXTS).title;
+  const titleFor = (insurance: BasicInsurance, status?: TimeFrameStatus, outcome = 'doctor.today') =>
+    resolveAdvice(assessment(outcome, status), insurance, TEXTS).title;
   expect(titleFor(tessan('99'), 'eligible')).toBe(titles.quadrixTimeframe);
   expect(titleFor(tessan('5'), 'not-eligible')).toContain('Tessan');
   expect(titleFor({ insurerId: '1570' })).toContain('Calvara (Duromel)');
   expect(titleFor({ insurerId: '1560' })).toBe(titles.customerHints);
+  // It says nothing itself, and only leads on.
+  expect(titleFor({ insurerId: '1560' }, undefined, 'pharmacy.today')).toBe(titles.whatComesNext);
 });

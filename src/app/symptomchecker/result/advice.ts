@@ -38,7 +38,8 @@ export function resolveAdvice(
   const isHurried = triageOutcome(assessment.assessment).key === 'hospital.immediately';
   const buttons: readonly AdviceButton[] = isHurried ? ['CALL_EMERGENCY', ...rest] : rest;
   return {
-    title,
+    // Without a text, only buttons stand below it.
+    title: text ? title : texts.symptomchecker.result.titles.whatComesNext,
     text: fillIn(text, assessment, insurance ?? NO_INSURANCE, texts),
     buttons: buttons.flatMap((button) =>
       button === 'GATEKEEPER' ? gatekeeperButton(insurance ?? NO_INSURANCE) : button,

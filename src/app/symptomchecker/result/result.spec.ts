@@ -128,7 +128,7 @@ describe('result of a symptom check', () => {
     const page = await open(null);
     await page.answer({ ...knee, assessment: { decisions: decisions('PHARMACY', 'TODAY') } });
     expect(page.text()).toContain(recommendationTexts.title.pharmacyToday);
-    expect(page.text()).not.toContain(titles.customerHints);
+    expect(page.text()).not.toContain(titles.whatComesNext);
   });
 
   it('offers somebody to call to those whose card carries the product of another brand', async () => {
@@ -150,6 +150,9 @@ describe('result of a symptom check', () => {
       assessment: { decisions: decisions('AMBULANCE', 'EMERGENCY') },
     });
     expect(page.buttons(recommendationTexts.button.reportEmergencyTreatment)).toBe(isOffered ? 1 : 0);
+    // Help is for everybody, however they are insured.
+    expect(page.text()).not.toContain(messages.sameInsurance);
+    expect(page.text().includes(messages.reportAfterwards)).toBe(!isOffered);
   });
 
   it('leads to the app of the insurer, once a tap', async () => {

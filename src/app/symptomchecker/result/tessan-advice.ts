@@ -31,8 +31,8 @@ const models: Readonly<Record<string, AdviceTable>> = {
   [InsuranceModelId.telmed]: {
     emergency: ['tessan.telmed.emergency', ...CALLS],
     hospital: ['tessan.telmed.emergency', 'MY_TESSAN', ...CALLS],
-    'doctor.immediately': ['tessan.telmed.doctor', 'SEARCH_DOCTOR', 'CALL_TELMED'],
-    doctor: ['tessan.telmed.doctor', 'SEARCH_DOCTOR', ...CALLS],
+    'doctor.immediately': ['tessan.telmed.doctor', 'CALL_TELMED', 'SEARCH_DOCTOR'],
+    doctor: ['tessan.telmed.doctor', 'CALL_TELMED', 'BOOK_KURAVO_CALLBACK', 'SEARCH_DOCTOR'],
     callcenter: ['tessan.telmed.callCenter', ...CALLS],
     pharmacy: PHARMACY,
   },
@@ -49,7 +49,7 @@ const models: Readonly<Record<string, AdviceTable>> = {
 const withoutModel: AdviceTable = {
   emergency: [NO_MODEL, ...CALLS],
   hospital: [NO_MODEL, ...CALLS],
-  doctor: [NO_MODEL, 'SEARCH_DOCTOR', 'CALL_TELMED'],
+  doctor: [NO_MODEL, 'CALL_TELMED', 'SEARCH_DOCTOR'],
   callcenter: [NO_MODEL, ...CALLS],
   pharmacy: [NO_MODEL, 'SEARCH_PHARMACY'],
   other: [NO_MODEL],

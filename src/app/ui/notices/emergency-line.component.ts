@@ -22,7 +22,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
   `,
 })
 export class EmergencyLineComponent {
-  /** Where a search has found nothing: also somebody to talk to. */
+  /** Where people search or wait: also somebody to talk to. */
   readonly text = input<'call' | 'nothingFound'>('call');
 
   protected readonly texts = injectTexts();
