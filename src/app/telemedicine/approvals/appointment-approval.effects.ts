@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { environment } from '@vylo/core/settings/environment';
@@ -70,6 +71,7 @@ export class AppointmentApprovalEffects {
       ),
       switchMap(({ type }) =>
         this.appointmentApprovalService.getAppointmentApprovals().pipe(
+          tryAgainLater(type === RESUMED),
           map((reply) =>
             // An old list, maybe an empty one, tells nothing to those who have one already.
             reply.error === 'SYNC' && type === RESUMED

@@ -6,6 +6,7 @@ import { provideRouterStore } from '@ngrx/router-store';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
+import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
 import { appResumed, notifyError } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
@@ -38,7 +39,10 @@ const approval = (id: string, differences: Partial<AppointmentApproval> = {}): A
 });
 
 async function visit({ kuravo = true } = {}) {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
+  vi.useFakeTimers({
+    toFake: ['Date', 'setInterval', 'clearInterval'],
+    now: new Date('2026-05-10T10:00:00Z'),
+  });
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     provideRouter([
@@ -240,14 +244,14 @@ describe('the overview', () => {
     store.dispatch(appResumed());
     await settle();
     expect(cards()).toHaveLength(1);
-    requests('GET')[0]?.error(new ProgressEvent('error'));
-    await settle();
-    expect(cards()).toHaveLength(1);
-    store.dispatch(appResumed());
     requests('GET')[0]?.flush({ appointmentApprovals: [], error: 'SYNC' });
     await settle();
     expect(cards()).toHaveLength(1);
     store.dispatch(appResumed());
+    requests('GET')[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(cards()).toHaveLength(1);
+    vi.advanceTimersByTime(ASK_AGAIN_AFTER);
     await answer(approval('tomorrow', { endDate: '2026-05-11' }), approval('new', { endDate: '2026-06-10' }));
     expect(cards()).toHaveLength(2);
   });
