@@ -24,7 +24,10 @@ export const approval = (
 });
 
 export async function visitApprovals({ kuravo = true, insurerId = '1580' } = {}) {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-10T10:00:00Z') });
+  vi.useFakeTimers({
+    toFake: ['Date', 'setInterval', 'clearInterval'],
+    now: new Date('2026-05-10T10:00:00Z'),
+  });
   vi.spyOn(logger, 'error').mockReturnValue();
   const { store } = setUpApp([
     provideRouter([

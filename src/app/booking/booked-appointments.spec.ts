@@ -5,6 +5,7 @@ import { provideRouter } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { appPaused, appReady, appResumed, setConnectionStatusOnline } from '@vylo/core/store/core.actions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { CONFIRM_MODAL_ID } from '@vylo/ui/modals/confirm-modal.component';
@@ -12,12 +13,13 @@ import { addDays } from 'date-fns';
 import { TEXTS, loggedIn, setUpApp } from '../../testing/app';
 import { dossierItem } from '../../testing/dossier';
 import { openPages } from '../../testing/pages';
+import { holdSecondTries } from '../../testing/second-tries';
 import { BookingStoreModule } from './booking-store.module';
 import { DoctorAppointmentModule } from './doctor-appointment/doctor-appointment.module';
 import { DoctorAppointmentGoscheduleModule } from './doctor-appointment-goschedule/doctor-appointment-goschedule.module';
 import { GenericAppointmentModule } from './generic-appointment/generic-appointment.module';
 
-const { actions } = TEXTS.common;
+const { actions, error } = TEXTS.common;
 const address = { name: 'Dr. Frei', street: '', zipCode: '', city: '' };
 const at = (hour: string) => `${addDays(new Date(), 5).toISOString().slice(0, 10)}T${hour}:00:00Z`;
 
@@ -79,18 +81,46 @@ const swiss = (hour: string) =>
   new Date(at(hour)).toLocaleTimeString('de-CH', { timeZone: 'Europe/Zurich', timeStyle: 'short' });
 
 describe.each(KINDS)('an appointment of $kind', ({ page, booked }) => {
-  it('that was moved meanwhile shows its new time to who comes back, and stays without an answer', async () => {
-    const { answer, comeBack, request, settle, time } = await open(page);
+  it('that was moved meanwhile shows its new time to who comes back, however late the line does', async () => {
+    const askAgainNow = holdSecondTries();
+    const app = await open(page);
+    const { answer, comeBack, request, settle, store, tap, time } = app;
+    const lose = async () => {
+      request().error(new ProgressEvent('offline'));
+      await settle();
+    };
+    store.dispatch(appReady());
+    // Who opens it hears at once that there is no line.
+    await lose();
+    expect(app.page().textContent).toContain(error.requestFailed);
+    await tap(actions.retry);
     await answer(booked('08'));
-    expect(time()).toBe(swiss('08'));
+
     await comeBack();
+    await lose();
     expect(time()).toBe(swiss('08'));
-    request().error(new ProgressEvent('offline'));
-    await settle();
-    expect(time()).toBe(swiss('08'));
-    await comeBack();
+    askAgainNow();
     await answer(booked('13'));
     expect(time()).toBe(swiss('13'));
+
+    await comeBack();
+    await lose();
+    askAgainNow();
+    await lose();
+    expect(time()).toBe(swiss('13'));
+    store.dispatch(setConnectionStatusOnline());
+    await answer(booked('10'));
+    expect(time()).toBe(swiss('10'));
+
+    store.dispatch(appPaused());
+    store.dispatch(setConnectionStatusOnline());
+    TestBed.inject(HttpTestingController).verify();
+    store.dispatch(appResumed());
+    await lose();
+    askAgainNow();
+    request().flush('', { status: 404, statusText: 'Cancelled' });
+    await settle();
+    expect(app.page().textContent).toContain(TEXTS.genericAppointment.detail.gone);
   });
 
   it('is no longer asked about once it has moved, and does not come back after its cancellation', async () => {

@@ -16,6 +16,8 @@ import { TEXTS, setUpApp } from '../../testing/app';
 import { doctor } from '../../testing/health-providers';
 import { holdSecondTries } from '../../testing/second-tries';
 import { BookingStoreModule } from './booking-store.module';
+import type { StepType } from './public/flow';
+import { FlowEngineActions } from './public/flow-engine.actions';
 import type { GenericAppointment } from './public/generic-appointment';
 import { GenericAppointmentActions } from './public/generic-appointment.actions';
 import type { GoscheduleAppointment, GoscheduleBookFormValues } from './public/goschedule-appointment';
@@ -234,6 +236,27 @@ describe('a booking of the widget', () => {
     enter('2');
     expect(state()).toMatchObject({ loading: true, data: undefined });
   });
+});
+
+it.each<[StepType, string, Action]>([
+  ['SUCCESS', '/sos', notifySuccess({ message: 'So steht es', duration: ToastDuration.LONG })],
+  ['FAILURE', '/page/home', notifyError({ message: 'So steht es', duration: ToastDuration.LONG })],
+  [
+    'CALENDAR_SELECT',
+    '/sos',
+    notifyError({ message: TEXTS.common.appointments.slotGone, duration: ToastDuration.LONG }),
+  ],
+])('a flow that books calls nobody back to its %s from %s, but says so', async (stepType, place, told) => {
+  const { store, seen, request } = await setUp('/flow-engine/f/s/summary');
+  const step = { stepId: 's', stepType: 'SUMMARY', data: {} } as const;
+  store.dispatch(FlowEngineActions.stepCompleted({ step }));
+  await TestBed.inject(Router).navigateByUrl(place);
+  const next = { stepId: 'n', stepType, data: { bodyTitle: 'So steht es' } };
+  request('flowengine/flows//next').flush({ flowEntityId: 'f', step: next });
+  // No message shows over the emergency numbers.
+  expect(seen).toEqual(place === '/sos' ? [] : [told]);
+  await TestBed.inject(Router).navigateByUrl('/page/dossier');
+  expect(seen).toEqual([told]);
 });
 
 it('the slots of one doctor are never offered for another, who does not hear either what the first was told', async () => {

@@ -2,7 +2,8 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { appReady, appResumed } from '@vylo/core/store/core.actions';
+import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
+import { appReady, appResumed, setConnectionStatusOnline } from '@vylo/core/store/core.actions';
 import { onTestFinished } from 'vitest';
 import { loggedIn, setUpApp } from '../../testing/app';
 import { ProfileModule } from './profile.module';
@@ -14,7 +15,7 @@ const known: UserProfile = { userId: '1', language: 'de', basicInsurance: null }
 
 /** A minute after the start. */
 function setUp() {
-  vi.useFakeTimers({ now: 0, toFake: ['Date'] });
+  vi.useFakeTimers({ now: 0, toFake: ['Date', 'setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
   const notifyError = vi.fn();
   const { store } = setUpApp([
@@ -36,15 +37,23 @@ function setUp() {
 it('the profile follows other devices when somebody comes back; without an answer it stays', () => {
   const { store, request, notifyError, profile } = setUp();
   request('GET').error(new ProgressEvent('error'));
+  vi.advanceTimersByTime(ASK_AGAIN_AFTER);
+  request('GET').error(new ProgressEvent('error'));
   expect(profile()).toEqual(known);
   expect(notifyError).not.toHaveBeenCalled();
-  vi.setSystemTime(122_000);
+  // Who has heard nothing asks as soon as there is a line.
+  store.dispatch(setConnectionStatusOnline());
+  request('GET').flush({ ...known, allergicMedicaments: false });
+  expect(profile()?.allergicMedicaments).toBe(false);
+  store.dispatch(setConnectionStatusOnline());
+  TestBed.inject(HttpTestingController).verify();
+  vi.setSystemTime(126_000);
   store.dispatch(appResumed());
   const before = profile();
-  request('GET').flush({ ...known });
+  request('GET').flush({ ...known, allergicMedicaments: false });
   // Forms that follow the profile have nothing to do.
   expect(profile()).toBe(before);
-  vi.setSystemTime(183_000);
+  vi.setSystemTime(187_000);
   store.dispatch(appResumed());
   request('GET').flush({ ...known, allergicMedicaments: true });
   expect(profile()?.allergicMedicaments).toBe(true);

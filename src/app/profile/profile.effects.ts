@@ -7,7 +7,7 @@ import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { injectReturns } from '@vylo/core/device/resumed';
+import { injectReloads, tryAgainLater } from '@vylo/core/device/resumed';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { appReady, go } from '@vylo/core/store/core.actions';
@@ -67,11 +67,12 @@ export class ProfileEffects {
 
   /** Number, insurer or allergies may have changed on another device. Without an answer, what is there stays. */
   readonly loadAgain$ = createEffect(() =>
-    injectReturns().pipe(
+    injectReloads().pipe(
       // The clock may have been put right meanwhile.
       filter(() => Math.abs(Date.now() - this.askedAt) > PAUSE),
       switchMap(() =>
         this.fetch().pipe(
+          tryAgainLater(),
           catchError((error: unknown) => {
             logger.info('The profile stays as it was', error);
             return EMPTY;
@@ -174,6 +175,7 @@ export class ProfileEffects {
       filter((owner) => owner === 'user'),
       tap(() => (this.askedAt = Date.now())),
       switchMap(() => this.profile.getLatestProfileData()),
+      tap({ error: () => (this.askedAt = 0) }),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
     );
   }

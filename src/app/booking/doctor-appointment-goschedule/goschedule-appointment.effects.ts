@@ -4,6 +4,7 @@ import type { NavigationExtras } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
 import { failureOf, isRefused } from '@vylo/core/request/failure';
@@ -139,8 +140,9 @@ export class GoscheduleAppointmentEffects {
         GoscheduleAppointmentActions.appointmentDetailPageResumed,
         GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
       ),
-      switchMap(({ appointmentId }) =>
+      switchMap(({ type, appointmentId }) =>
         this.goschedule.getAppointment(appointmentId).pipe(
+          tryAgainLater(type === GoscheduleAppointmentActions.appointmentDetailPageResumed.type),
           map((appointment) => GoscheduleAppointmentActions.loadAppointmentDetailSucceeded({ appointment })),
           mapErrorToAction((error) =>
             isGone(error)

@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
@@ -90,8 +91,9 @@ export class DoctorAppointmentEffects {
         MedicosearchAppointmentActions.appointmentDetailPageResumed,
         MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
       ),
-      switchMap(({ appointmentId }) =>
+      switchMap(({ type, appointmentId }) =>
         this.appointments.getAppointment(appointmentId).pipe(
+          tryAgainLater(type === MedicosearchAppointmentActions.appointmentDetailPageResumed.type),
           map((appointment) =>
             MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded({ appointment }),
           ),

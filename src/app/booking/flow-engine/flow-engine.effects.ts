@@ -8,11 +8,22 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
-import { go, notifyError } from '@vylo/core/store/core.actions';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { type Observable, of } from 'rxjs';
-import { defaultIfEmpty, filter, map, mergeMap, switchMap, takeUntil, tap } from 'rxjs/operators';
-import { type AnsweredStep, type Flow, StepType } from '../public/flow';
+import { LayoutActions } from '@vylo/home/public/layout.store';
+import { type Observable, concat, of } from 'rxjs';
+import {
+  defaultIfEmpty,
+  filter,
+  first,
+  map,
+  mergeMap,
+  startWith,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
+import { type AnsweredStep, type Flow, type FlowStep, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
 import { selectFlowEntityId, selectFlowType, selectInitialRoute } from '../public/flow-engine.store';
@@ -36,6 +47,13 @@ export class FlowEngineEffects {
   private readonly isShown = injectIsShown();
   /** Whoever is elsewhere by now must not be fetched back. */
   private readonly left$ = this.actions$.pipe(ofType(FlowEngineActions.flowAborted, routerNavigatedAction));
+
+  /** Nothing lies over the emergency numbers: a message that has to be read waits until they are left. */
+  private readonly canBeTold$ = this.actions$.pipe(
+    ofType(routerNavigatedAction),
+    startWith(null),
+    first(() => !this.isShown('/sos')),
+  );
 
   readonly startFlow$ = createEffect(() =>
     this.actions$.pipe(
@@ -71,18 +89,11 @@ export class FlowEngineEffects {
         return this.goOn(step, answer$).pipe(
           mergeMap((action) =>
             action.type === FlowEngineActions.flowRequestFailed.type
-              ? this.askWhetherBooked(flow.flowEntityId)
+              ? this.askWhetherBooked(flow.flowEntityId, step)
               : of(action),
           ),
         );
       }),
-    ),
-  );
-
-  readonly startStep$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(FlowEngineActions.stepStarted),
-      map(({ flow }) => go({ path: pathOf(flow) })),
     ),
   );
 
@@ -141,25 +152,32 @@ export class FlowEngineEffects {
   ): Observable<Action> {
     return answer$.pipe(
       tap(refuseUnknownStep),
-      mergeMap((flow): Action[] => {
-        const next = FlowEngineActions.stepStarted({ flow });
-        if (isSlotGone(answered, flow)) return [next, this.tell('slotGone')];
+      mergeMap((flow): Observable<Action> => {
+        const next$ = this.open(answered, flow);
+        if (isSlotGone(answered, flow)) return concat(next$, of(this.tell('slotGone')));
         // An older error would seem to be about the slot that was chosen since.
         this.notify.endReadErrors();
-        return [next];
+        return next$;
       }),
       mapErrorToAction(toFailure),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
     );
   }
 
+  private open(answered: AnsweredStep, flow: Flow): Observable<Action> {
+    const started = FlowEngineActions.stepStarted({ flow });
+    // Who goes on while a summary books stays there and is told.
+    const isElsewhere = answered.stepType === StepType.SUMMARY && !this.isShown('/flow-engine');
+    if (!isElsewhere) return of(started, go({ path: pathOf(flow) }));
+    const told$ = this.canBeTold$.pipe(mergeMap(() => outcomeOf(flow.step)));
+    return concat(of(started, LayoutActions.contentMayHaveChanged()), told$);
+  }
+
   /** The booking may have arrived, and only its answer got lost. */
-  private askWhetherBooked(flowEntityId: string | null): Observable<Action> {
+  private askWhetherBooked(flowEntityId: string | null, answered: AnsweredStep): Observable<Action> {
     return this.flows.resume(flowEntityId).pipe(
-      map((flow) =>
-        isLastStep(flow.step)
-          ? FlowEngineActions.stepStarted({ flow })
-          : FlowEngineActions.flowRequestFailed(),
+      mergeMap((flow) =>
+        isLastStep(flow.step) ? this.open(answered, flow) : of(FlowEngineActions.flowRequestFailed()),
       ),
       mapErrorToFailure(FlowEngineActions.bookingUnanswered),
       defaultIfEmpty(FlowEngineActions.flowRequestAbandoned()),
@@ -169,6 +187,14 @@ export class FlowEngineEffects {
   private tell(text: 'bookingExpired' | 'bookingUnanswered' | 'slotGone'): Action {
     return notifyError({ message: this.texts().common.appointments[text], duration: ToastDuration.LONG });
   }
+}
+
+/** None when the slot is gone: that is told anyway. */
+function outcomeOf(step: FlowStep): Action[] {
+  if (!isLastStep(step)) return [];
+  const { bodyTitle: message } = step.data;
+  const notify = step.stepType === StepType.SUCCESS ? notifySuccess : notifyError;
+  return [notify({ message, duration: ToastDuration.LONG })];
 }
 
 const expiredOr =

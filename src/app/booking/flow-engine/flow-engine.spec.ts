@@ -60,7 +60,10 @@ function setUp() {
   TestBed.inject(Actions)
     .pipe(ofType(go, notifyError))
     .subscribe((action) => seen.push(action));
+  const visit = (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+  visit('/flow-engine/f%2F1');
   return {
+    visit,
     store,
     backend,
     dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
@@ -137,17 +140,15 @@ it('a failed request ends the waiting, and the user can try again', () => {
 });
 
 it('a flow that is gone ends where it began, and not in the same try for ever', () => {
-  const { backend, dispatch, seen, isLoading, next } = setUp();
+  const { backend, dispatch, seen, isLoading, next, visit } = setUp();
   const GONE = [null, { status: 404, statusText: 'Gone' }] as const;
   const message = TEXTS.common.appointments.bookingExpired;
   const ended = [
     go({ path: ['/doctor/list/anna-frei'] }),
     notifyError({ message, duration: ToastDuration.LONG }),
   ];
-  const visit = (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
-  visit('/flow-engine/f%2F1/CALENDAR_SELECT/calendar-select');
   seen();
   dispatch(answer('CALENDAR_SELECT'));
   next().flush(...GONE);
@@ -197,17 +198,11 @@ describe('a booking whose answer got lost', () => {
 it.each([
   ['closed the flow', FlowEngineActions.flowAborted()],
   ['gone to another page', NAVIGATED],
-])('who has %s is not fetched back, unless it has booked', (_, leave) => {
-  const { backend, dispatch, seen, isLoading, next } = setUp();
+])('who has %s before anything was booked is not fetched back', (_, leave) => {
+  const { backend, dispatch, isLoading } = setUp();
   dispatch(start, leave);
   expect(backend.expectOne(FLOWS).cancelled).toBe(true);
   expect(isLoading()).toBe(false);
-
-  dispatch(start);
-  backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
-  dispatch(answer('SUMMARY'), leave);
-  next().flush(flowAt('SUCCESS'));
-  expect(seen()).toEqual([pageOf('SUMMARY', 'summary'), pageOf('SUCCESS', 'success')]);
 });
 
 it.each<[StepType, StepType, boolean]>([

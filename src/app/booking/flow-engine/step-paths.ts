@@ -27,8 +27,8 @@ export function refuseUnknownStep({ step: { stepType } }: Flow): void {
 }
 
 /** After it nothing of the flow can be answered any more. */
-export const isLastStep = ({ stepType }: FlowStep): boolean =>
-  stepType === StepType.SUCCESS || stepType === StepType.FAILURE;
+export const isLastStep = (step: FlowStep): step is FlowStep<'SUCCESS' | 'FAILURE'> =>
+  step.stepType === StepType.SUCCESS || step.stepType === StepType.FAILURE;
 
 /** The slot was taken meanwhile: the backend offers others in place of going on. */
 export function isSlotGone(answered: { stepId: string; stepType: StepType }, { step }: Flow): boolean {

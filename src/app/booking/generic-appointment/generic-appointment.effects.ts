@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { isGone } from '@vylo/core/request/gone';
 import { failureOf } from '@vylo/core/request/failure';
@@ -37,8 +38,9 @@ export class GenericAppointmentEffects {
         GenericAppointmentActions.appointmentDetailPageResumed,
         GenericAppointmentActions.loadAppointmentDetailRetryClicked,
       ),
-      switchMap(({ appointmentId }) =>
+      switchMap(({ type, appointmentId }) =>
         this.appointments.getAppointment(appointmentId).pipe(
+          tryAgainLater(type === GenericAppointmentActions.appointmentDetailPageResumed.type),
           map((appointment) => GenericAppointmentActions.loadAppointmentDetailSucceeded({ appointment })),
           mapErrorToAction((error) =>
             isGone(error)

@@ -82,7 +82,11 @@ export const mapGenericAppointmentToCommonAppointment = (
     {
       type: 'GENERIC_APPOINTMENT',
       startDatetime: appointment.start,
-      payload: { treatment: appointment.serviceType || null, doctorId: appointment.doctorId || null },
+      payload: {
+        treatment: appointment.serviceType || null,
+        doctorId: appointment.doctorId || null,
+        pharmacyId: appointment.pharmacyId?.hpdId,
+      },
     },
     { ...appointment.address, name: appointment.name },
   );

@@ -28,6 +28,7 @@ export interface CommonAppointment {
     bookingStatus?: DoctorBookingStatus | null;
     bookingId?: string | null;
     doctorId?: string | null;
+    pharmacyId?: string;
   } | null;
 }
 

@@ -47,7 +47,7 @@ export class AppointmentCardLargeComponent {
   readonly titleIcon = input<IconName>();
   /** In place of the icon. */
   readonly showBookingStatus = input(false, { transform: booleanAttribute });
-  /** The doctor's name leads to the doctor's page, that of a pharmacy to the search for it. */
+  /** The name of a doctor or pharmacy leads to its page, or, where nobody knows that, to the search for it. */
   readonly linkDoctor = input(false, { transform: booleanAttribute });
   /** When it was before it is moved. */
   readonly movedFrom = input<string>();
@@ -78,6 +78,7 @@ export class AppointmentCardLargeComponent {
     if (!this.linkDoctor()) return undefined;
     if (type === 'PHARMACY_APPOINTMENT')
       return { path: ['/my-pharmacies/search'], query: { name: address?.name } };
+    if (payload?.pharmacyId) return { path: ['/my-pharmacies/list', payload.pharmacyId] };
     return payload?.doctorId ? { path: ['/doctor/list', payload.doctorId] } : undefined;
   });
   protected readonly address = computed(() => addressInOneLine(this.appointment().address));

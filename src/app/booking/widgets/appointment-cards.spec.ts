@@ -18,7 +18,7 @@ async function showCard(
   {
     address = ADDRESS,
     ...payload
-  }: { address?: AppointmentAddress; bookingStatus?: DoctorBookingStatus; doctorId?: string },
+  }: { address?: AppointmentAddress } & Partial<NonNullable<CommonAppointment['payload']>>,
   inputs: Record<string, unknown>,
 ) {
   setUpApp();
@@ -63,14 +63,17 @@ it.each<[AppointmentAddress, string]>([
   expect(lines).toEqual(['Dr. Frei', line]);
 });
 
-it('the name of the doctor leads to the doctor, if somebody knows who that is', async () => {
-  const card = await showCard({ doctorId: 'a' }, { linkDoctor: true });
+it.each([
+  ['the doctor', { doctorId: 'a' }, '/doctor/list'],
+  ['the pharmacy', { pharmacyId: 'a' }, '/my-pharmacies/list'],
+])('the name leads to %s, if somebody knows who that is', async (_who, payload, path) => {
+  const card = await showCard(payload, { linkDoctor: true });
   const opened: unknown[] = [];
   TestBed.inject(Actions)
     .pipe(ofType(go))
     .subscribe(({ path }) => opened.push(path));
   card.querySelector('button')?.click();
-  expect(opened).toEqual([['/doctor/list', 'a']]);
+  expect(opened).toEqual([[path, 'a']]);
   TestBed.resetTestingModule();
   expect((await showCard({}, { linkDoctor: true })).querySelector('button')).toBeNull();
 });

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { type AppointmentAddress, addressInOneLine } from '../public/common-appointment';
 
@@ -40,7 +41,10 @@ export class AppointmentInShortComponent {
   /** The practice has yet to confirm the appointment. */
   readonly isRequested = input(false);
 
-  protected readonly when = computed(() => this.dates.formatAppointment(this.start(), this.end()));
+  protected readonly when = computed(() => {
+    const time = this.dates.formatAppointment(this.start(), this.end());
+    return showTimeZoneWarning() ? `${time} (${this.texts().common.appointments.swissTime})` : time;
+  });
   protected readonly place = computed(() =>
     [this.address()?.name, this.consultation() ?? addressInOneLine(this.address())].filter(Boolean),
   );

@@ -6,6 +6,7 @@ import { setConnectionStatusOffline, setConnectionStatusOnline } from '@vylo/cor
 @Injectable({ providedIn: 'root' })
 export class ConnectionService {
   private readonly store = inject(Store);
+  private isOnline: boolean | undefined;
 
   async initConnectionListener(): Promise<void> {
     await this.dispatchCurrentNetworkState();
@@ -18,7 +19,10 @@ export class ConnectionService {
     this.tell((await Network.getStatus()).connected);
   }
 
+  /** Android speaks up whenever the signal gets stronger or weaker. */
   private tell(isOnline: boolean): void {
+    if (isOnline === this.isOnline) return;
+    this.isOnline = isOnline;
     this.store.dispatch(isOnline ? setConnectionStatusOnline() : setConnectionStatusOffline());
   }
 }

@@ -42,6 +42,8 @@ it.each<[string, Partial<DossierFilter>, string[]]>([
   ],
   ['whom it is about', { searchTerm: 'mia' }, ['prescription', 'uploaded_medical_document']],
   ['a place', { searchTerm: 'am Bach' }, ['pharmacy_appointment']],
+  ['each word by itself', { searchTerm: 'Rezept  Ibuprofen Mia' }, ['prescription']],
+  ['no word too many', { searchTerm: 'Rezept Aspirin' }, []],
   ['a medicine that the card has no room for', { searchTerm: 'ibuprofen' }, ['prescription']],
   ['what a call is about', { searchTerm: 'impf' }, ['advice']],
   ['what a pharmacy is to do', { searchTerm: 'blutdruck' }, ['pharmacy_appointment']],

@@ -24,14 +24,15 @@ export function filterDossierItems(
   read: ReadForSearch,
 ): readonly DossierItem[] {
   const isKnown = Object.values(categoryOfType).some((id) => id === categoryId);
-  // Keyboards put a space after a word that they complete.
-  const wanted = normalizeForSearch(searchTerm?.trim() ?? '');
-  if (!isKnown && labelIds.length === 0 && !wanted) return items;
+  const words = normalizeForSearch(searchTerm ?? '')
+    .split(/\s+/)
+    .filter(Boolean);
+  if (!isKnown && labelIds.length === 0 && words.length === 0) return items;
   return items.filter(
     (item) =>
       (!isKnown || categoryOfType[item.type] === categoryId) &&
       (labelIds.length === 0 || item.labels.some(({ id }) => labelIds.includes(id))) &&
-      (!wanted || read(item).includes(wanted)),
+      words.every((word) => read(item).includes(word)),
   );
 }
 
@@ -44,7 +45,7 @@ export function readerForSearch(texts: Translations, user?: Person): ReadForSear
     if (before !== undefined) return before;
     const { title, subtitle } = nameDossierItem(item, texts, user);
     const medicines = item.type === 'PRESCRIPTION' ? item.medications?.map(({ name }) => name) : undefined;
-    // No search holds a new line, so none finds the end of one text with the beginning of the next.
+    // No word holds a new line, so none finds the end of one text with the beginning of the next.
     const text = normalizeForSearch([title, subtitle, kinds[item.type], ...(medicines ?? [])].join('\n'));
     known.set(item, text);
     return text;

@@ -16,7 +16,6 @@ import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.act
 import { PrescriptionActions } from '@vylo/pharmacy/public/prescription.actions';
 import { PreventionAssessmentService } from '@vylo/prevention/public/prevention-assessment.service';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
-import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
 import { type Observable, defer, of, timer } from 'rxjs';
 import {
   catchError,
@@ -72,8 +71,6 @@ export class DossierEffects {
         SymptomcheckerActions.evaluateAssessmentSuccess,
         MedicalDocumentActions.uploadMedicalDocumentSucceeded,
         // What failed may be stored all the same.
-        TelemedicineActions.sendAppointmentFailed,
-        TelemedicineActions.editAppointmentFailed,
         MedicalDocumentActions.uploadMedicalDocumentFailed,
         // Half of it may be stored.
         MedicalDocumentActions.updateMedicalDocumentFailed,

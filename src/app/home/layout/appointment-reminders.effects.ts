@@ -16,28 +16,39 @@ type AppointmentReminder = Exclude<
   'APP_TOUR_REMINDER' | 'ASSESSMENT_REMINDER' | 'TIME_FRAME_REMINDER'
 >;
 
-/** What books, moves or cancels the appointments that home reminds of. */
+/** What books, moves or cancels the appointments that home reminds of. What failed may be done all the same. */
 const changes: Readonly<Record<AppointmentReminder, readonly ActionCreator[]>> = {
   DOCTOR_APPOINTMENT_REMINDER: [
     MedicosearchAppointmentActions.appointmentsSaved,
+    MedicosearchAppointmentActions.appointmentsSaveFailed,
     MedicosearchAppointmentActions.deleteAppointmentSucceeded,
+    MedicosearchAppointmentActions.deleteAppointmentFailed,
   ],
   DOCTOR_APPOINTMENT_GOSCHEDULE_REMINDER: [
     GoscheduleAppointmentActions.bookAppointmentSucceeded,
+    GoscheduleAppointmentActions.bookAppointmentFailed,
     GoscheduleAppointmentActions.deleteAppointmentSucceeded,
+    GoscheduleAppointmentActions.deleteAppointmentFailed,
   ],
   GENERIC_APPOINTMENT_REMINDER: [
     FlowEngineActions.successPageEntered,
+    FlowEngineActions.bookingUnanswered,
     GenericAppointmentActions.cancelAppointmentSucceeded,
+    GenericAppointmentActions.cancelAppointmentFailed,
   ],
   PHARMACY_APPOINTMENT_REMINDER: [
     PharmacyAppointmentActions.modifyAppointmentSucceeded,
+    PharmacyAppointmentActions.modifyAppointmentFailed,
     PharmacyAppointmentActions.deleteAppointmentSucceeded,
+    PharmacyAppointmentActions.deleteAppointmentFailed,
   ],
   TELMED_REMINDER: [
     TelemedicineActions.sendAppointmentSuccess,
+    TelemedicineActions.sendAppointmentFailed,
     TelemedicineActions.editAppointmentSuccess,
+    TelemedicineActions.editAppointmentFailed,
     TelemedicineActions.deleteAppointmentSuccess,
+    TelemedicineActions.deleteAppointmentFailed,
   ],
 };
 

@@ -110,11 +110,15 @@ describe('layout', () => {
 
   it.each([
     FlowEngineActions.successPageEntered,
+    FlowEngineActions.bookingUnanswered,
     GenericAppointmentActions.cancelAppointmentSucceeded,
+    GenericAppointmentActions.cancelAppointmentFailed,
     GoscheduleAppointmentActions.deleteAppointmentSucceeded,
     MedicosearchAppointmentActions.deleteAppointmentSucceeded,
     PharmacyAppointmentActions.modifyAppointmentSucceeded,
+    PharmacyAppointmentActions.modifyAppointmentFailed,
     TelemedicineActions.editAppointmentSuccess,
+    TelemedicineActions.deleteAppointmentFailed,
   ])('with the old time of an appointment gives way to a new one: $type', async ({ type }) => {
     const { store, request } = setUp({ isLoggedIn: true });
     store.dispatch(LayoutActions.homePageEntered());

@@ -1,11 +1,11 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store, createSelector } from '@ngrx/store';
-import { injectReturns } from '@vylo/core/device/resumed';
+import { injectReloads } from '@vylo/core/device/resumed';
 import { logger } from '@vylo/core/logger/logger';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { appReady, notifyError, resetApp, setConnectionStatusOnline } from '@vylo/core/store/core.actions';
+import { appReady, notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { selectIsAwake } from '@vylo/core/store/core.store';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -157,7 +157,7 @@ export class LayoutEffects {
 
   /** Meanwhile somebody may have moved an appointment, or a load have failed. The dossier follows the layout. */
   readonly loadAgain$ = createEffect(() =>
-    merge(injectReturns(), this.actions$.pipe(ofType(setConnectionStatusOnline))).pipe(
+    injectReloads().pipe(
       // By then it is clear whether the return has ended the session.
       debounceTime(QUIET_PERIOD),
       filter(() => this.isUserHere() && !this.isJustFetched()),

@@ -107,7 +107,8 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
   constructor() {
-    whenReturned(() => this.load());
+    const { appointmentId } = this.page;
+    whenReturned(() => this.store.dispatch(PharmacyAppointmentActions.detailPageResumed({ appointmentId })));
     effect(() => {
       const comment = this.newComment() ?? this.appointment()?.comment ?? '';
       if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });

@@ -4,6 +4,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService, lastTabOf } from '@vylo/core/navigation/routing-state.service';
@@ -32,9 +33,10 @@ export class PharmacyAppointmentEffects {
 
   readonly loadDetailAppointment$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(PharmacyAppointmentActions.detailPageLoaded),
-      switchMap(({ appointmentId }) =>
+      ofType(PharmacyAppointmentActions.detailPageLoaded, PharmacyAppointmentActions.detailPageResumed),
+      switchMap(({ type, appointmentId }) =>
         this.appointments.getAppointment(appointmentId).pipe(
+          tryAgainLater(type === PharmacyAppointmentActions.detailPageResumed.type),
           map((appointment) => PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment })),
           mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
         ),

@@ -13,6 +13,7 @@ import { of } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { typeInto } from '../../../testing/fields';
 import { openPages } from '../../../testing/pages';
+import { holdSecondTries } from '../../../testing/second-tries';
 import type { PharmacyAppointment } from '../public/pharmacy-appointment';
 import {
   PharmacyAppointmentActions,
@@ -114,15 +115,13 @@ describe('page of a pharmacy appointment', () => {
   });
 
   it('shows its new time to who comes back, also if it was moved elsewhere, and stays without an answer', async () => {
+    const askAgainNow = holdSecondTries();
     const { page, request, settle } = await open(booked(0, { startDateTime: '2099-07-15T09:15:00+02:00' }));
-    const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
-    comeBack();
+    document.dispatchEvent(new Event('visibilitychange'));
     request('/appointments').error(new ProgressEvent('offline'));
     await settle();
     expect(page().textContent).toContain('09:15');
-    comeBack();
-    await settle();
-    expect(page().textContent).toContain('09:15');
+    askAgainNow();
     request('/appointments').flush([booked(0, { startDateTime: NEW_TIME })]);
     await settle();
     expect(page().textContent).toContain('14:00');

@@ -62,7 +62,7 @@ describe('a prescription', () => {
     expect(page().textContent).not.toContain(wallet.prescription.vaccinationFirst);
   });
 
-  it('says for whom it is, and then when to take how much', async () => {
+  it('says what to take and when before it asks how to get it, and then for whom it is', async () => {
     const { open, page, setDossier } = await openPrescriptions();
     const algifor = {
       name: 'Algifor Dolo Junior',
@@ -70,8 +70,9 @@ describe('a prescription', () => {
     };
     setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
     await open('detail/one');
+    expect(page().textContent).toMatch(new RegExp(`Algifor.*${wallet.prescription.orderMethod}`, 's'));
     const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
-    expect([values[0], ...values.slice(2, 4)]).toEqual(['Mia Meier', '1', 'one']);
+    expect(values.slice(1, 4)).toEqual(['1', 'Mia Meier', 'one']);
     expect(page().querySelector('dd dt')?.textContent).toBe('08:00');
   });
 

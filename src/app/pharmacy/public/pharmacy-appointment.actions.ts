@@ -16,6 +16,8 @@ export const PharmacyAppointmentActions = {
     source: 'PharmacyAppointment',
     events: {
       'Detail Page Loaded': props<OneAppointment>(),
+      /** The user came back to the app. */
+      'Detail Page Resumed': props<OneAppointment>(),
       /** undefined: it no longer exists. */
       'Load Detail Appointment Succeeded': props<{ appointment: PharmacyAppointment | undefined }>(),
       'Load Detail Appointment Failed': emptyProps(),

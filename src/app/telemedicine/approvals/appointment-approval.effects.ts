@@ -4,6 +4,7 @@ import { type Action, type ActionCreator, Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { openOutside } from '@vylo/core/device/open-outside';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { environment } from '@vylo/core/settings/environment';
@@ -72,6 +73,7 @@ export class AppointmentApprovalEffects {
       ),
       switchMap(({ type }) =>
         this.appointmentApprovalService.getAppointmentApprovals().pipe(
+          tryAgainLater(type === RESUMED),
           map((reply) =>
             // An old list, maybe an empty one, tells nothing to those who have one already.
             reply.error === 'SYNC' && type === RESUMED

@@ -1,3 +1,4 @@
+import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
 import { appResumed } from '@vylo/core/store/core.actions';
 import { TEXTS } from '../../../testing/app';
 import { approval, visitApprovals } from '../../../testing/approvals';
@@ -68,14 +69,14 @@ describe('the overview', () => {
     store.dispatch(appResumed());
     await settle();
     expect(cards()).toHaveLength(1);
-    requests('GET')[0]?.error(new ProgressEvent('error'));
-    await settle();
-    expect(cards()).toHaveLength(1);
-    store.dispatch(appResumed());
     requests('GET')[0]?.flush({ appointmentApprovals: [], error: 'SYNC' });
     await settle();
     expect(cards()).toHaveLength(1);
     store.dispatch(appResumed());
+    requests('GET')[0]?.error(new ProgressEvent('error'));
+    await settle();
+    expect(cards()).toHaveLength(1);
+    vi.advanceTimersByTime(ASK_AGAIN_AFTER);
     await answer(approval('tomorrow', { endDate: '2026-05-11' }), approval('new', { endDate: '2026-06-10' }));
     expect(cards()).toHaveLength(2);
   });

@@ -179,7 +179,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     showFromStart(this.step, this.content);
     whenReturned(() => {
       // After a night in the background "today" is yesterday.
-      if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
+      if (this.step() === 'TIME_SLOTS') this.store.dispatch(TelemedicineActions.timeSlotsResumed());
     });
     effect(() => {
       this.subject.assessmentId();

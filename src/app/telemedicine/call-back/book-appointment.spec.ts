@@ -10,6 +10,7 @@ import { TEXTS } from '../../../testing/app';
 import { NUMBER, assessment, offered, openBooking, visitCallBacks } from '../../../testing/call-backs';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
+import { holdSecondTries } from '../../../testing/second-tries';
 import type { AssistanceCase } from '../public/assistance-case';
 import { BookAppointmentPage } from './book-appointment.page';
 
@@ -45,7 +46,7 @@ describe('booking a call-back', () => {
     expect(page().textContent).toContain(appointments.created);
     expect(page().textContent).toContain(appointments.documentError);
     expect(page().querySelector('vylo-appointment-in-short')?.textContent).toContain(
-      'Mo., 04.05.2099, 08:00 - 10:00',
+      `Mo., 04.05.2099, 08:00 - 10:00 (${TEXTS.common.appointments.swissTime})`,
     );
     expect(page().textContent).toContain(phoneInText(NUMBER));
   });
@@ -148,6 +149,33 @@ describe('booking a call-back', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     await settle();
     request('/timeslots').flush(offered);
+  });
+
+  it('keeps the windows in sight while they load anew for who comes back, until they cannot be had', async () => {
+    const askAgainNow = holdSecondTries();
+    const { button, page, request, settle, store, tap } = await openBooking();
+    request('/timeslots').flush(offered);
+    await settle();
+    await tap('10:00 - 12:00');
+    const comeBack = async () => {
+      store.dispatch(appResumed());
+      request('/timeslots').error(new ProgressEvent('offline'));
+      await settle();
+      expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
+      // One of them may be taken by now.
+      expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+      askAgainNow();
+    };
+    await comeBack();
+    request('/timeslots').flush(offered);
+    await settle();
+    expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
+    expect(button(book.actions.selectVerify)?.disabled).toBe(false);
+    await comeBack();
+    request('/timeslots').error(new ProgressEvent('offline'));
+    await settle();
+    expect(button('10:00 - 12:00')).toBeUndefined();
+    expect(page().textContent).toContain(actions.retry);
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {

@@ -8,6 +8,7 @@ import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
 import { TEXTS } from '../../../testing/app';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
+import { holdSecondTries } from '../../../testing/second-tries';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import { selectAppointment } from '../public/telemedicine.store';
@@ -99,6 +100,7 @@ describe('a booked call-back', () => {
   });
 
   it('shows its new time to who comes back, and stays without an answer', async () => {
+    const askAgainNow = holdSecondTries();
     const { button, page, request, settle, store } = await open();
     const timeOf = (hour: string) => ({ estimatedTimeFrameStart: `2099-05-04T${hour}:00:00.000Z` });
     request('/assistanceCases/a').flush(booked(60, timeOf('06')));
@@ -106,7 +108,7 @@ describe('a booked call-back', () => {
     request('/assistanceCases/a').error(new ProgressEvent('error'));
     await settle();
     expect(page().textContent).toContain('08:00');
-    store.dispatch(appResumed());
+    askAgainNow();
     request('/assistanceCases/a').flush(booked(60, timeOf('08')));
     await settle();
     expect(page().textContent).toContain('10:00');

@@ -120,7 +120,7 @@ export class EditAppointmentPage implements ViewWillEnter {
     whenReturned(() => {
       this.store.dispatch(TelemedicineActions.appointmentPageResumed({ appointmentId }));
       // After a night in the background "today" is yesterday.
-      if (this.step() === 'TIME_SLOTS') this.reloadAppointmentSlots();
+      if (this.step() === 'TIME_SLOTS') this.store.dispatch(TelemedicineActions.timeSlotsResumed());
     });
     inject(DestroyRef).onDestroy(() => this.store.dispatch(TelemedicineActions.resetEditAppointment()));
   }

@@ -3,6 +3,7 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
 import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
@@ -33,9 +34,14 @@ export class TelemedicineEffects {
 
   readonly getAppointmentSlots$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(TelemedicineActions.getCallbackAppointments, TelemedicineActions.editAppointmentPageEntered),
-      switchMap(() =>
+      ofType(
+        TelemedicineActions.getCallbackAppointments,
+        TelemedicineActions.editAppointmentPageEntered,
+        TelemedicineActions.timeSlotsResumed,
+      ),
+      switchMap(({ type }) =>
         this.appointmentService.getTelemedicineAppointmentSlots().pipe(
+          tryAgainLater(type === TelemedicineActions.timeSlotsResumed.type),
           map((data) => TelemedicineActions.getCallbackAppointmentsSuccess({ data })),
           mapErrorToFailure(TelemedicineActions.getCallbackAppointmentsFailed),
         ),
@@ -50,8 +56,9 @@ export class TelemedicineEffects {
         TelemedicineActions.editAppointmentPageEntered,
         TelemedicineActions.appointmentPageResumed,
       ),
-      switchMap(({ appointmentId }) =>
+      switchMap(({ type, appointmentId }) =>
         this.appointmentService.getAppointmentById(appointmentId).pipe(
+          tryAgainLater(type === TelemedicineActions.appointmentPageResumed.type),
           map((appointment) => TelemedicineActions.getAppointmentByIdSuccess({ appointment })),
           mapErrorToFailure(TelemedicineActions.getAppointmentByIdFailed),
         ),

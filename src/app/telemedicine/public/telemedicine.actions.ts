@@ -23,6 +23,8 @@ const events = createActionGroup({
   source: 'Telemedicine',
   events: {
     'Get Callback Appointments': emptyProps(),
+    /** The user came back to where a time is chosen. */
+    'Time Slots Resumed': emptyProps(),
     'Send Appointment': props<Sent>(),
     /** The user left before the call-back was booked or changed. */
     'Booking Aborted': emptyProps(),

@@ -61,13 +61,18 @@ export const telemedicineFeature = createFeature({
         appointmentsSlots: requestLoading(initialState.appointmentsSlots),
       }),
     ),
+    // What is there stays in sight, and nobody goes on with it.
+    on(TelemedicineActions.timeSlotsResumed, (state): TelemedicineState => ({
+      ...state,
+      appointmentsSlots: requestLoading(state.appointmentsSlots),
+    })),
     on(TelemedicineActions.getCallbackAppointmentsSuccess, (state, { data }): TelemedicineState => ({
       ...state,
       appointmentsSlots: requestSucceeded(state.appointmentsSlots, data),
     })),
     on(TelemedicineActions.getCallbackAppointmentsFailed, (state): TelemedicineState => ({
       ...state,
-      appointmentsSlots: requestFailed(state.appointmentsSlots),
+      appointmentsSlots: requestFailed(initialState.appointmentsSlots),
     })),
 
     on(TelemedicineActions.sendAppointment, (state, { appointmentData }): TelemedicineState => ({
