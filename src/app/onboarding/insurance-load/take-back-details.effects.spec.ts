@@ -9,7 +9,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
-import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
+import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { holdSecondTries } from '../../../testing/second-tries';
 import { TakeBackDetailsEffects } from './take-back-details.effects';
@@ -88,29 +88,19 @@ describe('details that the registry was asked for', () => {
     };
   }
 
-  it.each<[what: string, Action[], held: Details, givenBack: Details]>([
-    ['left before there was an answer', [...enter(typed), left], typed, own],
-    ['saved though no answer came', [InsuranceModelActions.insuranceDetailsEntered(typed), left], typed, own],
-    ['nobody was found', [...enter(typed), foundNobody, left], typed, own],
-    ['nobody at the second try', [...enter(typed), cannotTell, foundNobody, finished], typed, own],
-    ['who was found is not kept', [...enter(typed), found, left], typed, own],
-    ['confirmed, and nobody found', [...confirm(typed), ...enter(typed), foundNobody, finished], typed, own],
-    [
-      'confirmed, then corrected',
-      [...confirm(typed), ...enter(typed), foundNobody, found, finished],
-      renewed,
-      own,
-    ],
-    [
-      'confirmed, then another found',
-      [...confirm(renewed), ...enter(typed), found, finished],
-      typed,
-      renewed,
-    ],
-  ])('go back as a whole, and the user hears it: %s', (_what, actions, held, givenBack) => {
+  it.each<[what: string, Action[], givenBack: Details]>([
+    ['left before there was an answer', [...enter(typed), left], own],
+    ['saved though no answer came', [InsuranceModelActions.insuranceDetailsEntered(typed), left], own],
+    ['nobody was found', [...enter(typed), foundNobody, left], own],
+    ['nobody at the second try', [...enter(typed), cannotTell, foundNobody, finished], own],
+    ['who was found is not kept', [...enter(typed), found, left], own],
+    ['confirmed, and nobody found', [...confirm(typed), ...enter(typed), foundNobody, finished], own],
+    ['confirmed, then corrected', [...confirm(typed), ...enter(typed), foundNobody, found, finished], own],
+    ['confirmed, then another found', [...confirm(renewed), ...enter(typed), found, finished], renewed],
+  ])('go back as a whole, and the user hears it: %s', (_what, actions, givenBack) => {
     const { backend, request, profile, messages } = visit(actions);
-    request('GET', 'profiles').flush({ userId: '1', ...held });
-    const { confirmed: _, ...insurance } = givenBack.basicInsurance;
+    backend.match({ method: 'GET' }).forEach((asked) => asked.flush({ userId: '1', ...typed }));
+    const insurance = { ...givenBack.basicInsurance, confirmed: undefined };
     const insuranceSave = request('PUT', 'basic-insurance');
     expect(insuranceSave.request.body).toMatchObject(insurance);
     insuranceSave.flush(insurance);
@@ -144,7 +134,6 @@ describe('details that the registry was asked for', () => {
       askAgainNow();
       request(method, address).error(new ProgressEvent('error'));
     };
-    lose('GET', 'profiles');
     lose('PUT', 'basic-insurance');
     request('GET', 'profiles').flush({ userId: '1', ...confirmedAgain, birthdate: typed.birthdate });
     lose('PUT', 'profiles');

@@ -17,7 +17,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable } from 'rxjs';
+import { EMPTY, type Observable, of } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -27,10 +27,9 @@ import {
   map,
   scan,
   skip,
-  startWith,
+  switchMap,
   takeUntil,
   tap,
-  withLatestFrom,
 } from 'rxjs/operators';
 
 /**
@@ -58,7 +57,7 @@ export class TakeBackDetailsEffects {
     ),
   );
 
-  /** What the profile held before the first details of this flow. At the new year they are saved before the registry is asked. */
+  /** Before the first details of this flow: at the new year they are saved before the registry is asked. */
   private readonly heldAtFirst = toSignal(
     this.actions$.pipe(
       ofType(
@@ -75,11 +74,21 @@ export class TakeBackDetailsEffects {
     ),
   );
 
+  /** What goes back. What the user has confirmed stays, unless the registry finds nobody by it. */
+  private readonly held = toSignal(
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.insuranceDetailsEntered, InsuranceModelActions.goToReload),
+      concatLatestFrom(() => this.store.select(selectProfile)),
+      map(([{ type }, profile]) =>
+        type === InsuranceModelActions.goToReload.type ? this.heldAtFirst() : profile,
+      ),
+    ),
+  );
+
   readonly takeBackDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InsuranceModelActions.insuranceDetailsEntered),
-      concatLatestFrom(() => this.store.select(selectProfile)),
-      exhaustMap(([, confirmed]) =>
+      exhaustMap(() =>
         this.actions$.pipe(
           ofType(
             InsuranceModelActions.saveInsuranceModelClicked,
@@ -88,21 +97,13 @@ export class TakeBackDetailsEffects {
             RecoFlowActions.recoFlowStarted,
           ),
           first(),
-          // What the user has confirmed stays, unless the registry finds nobody by it.
-          withLatestFrom(
-            this.actions$.pipe(
-              ofType(InsuranceModelActions.goToReload),
-              map(() => this.heldAtFirst()),
-              startWith(confirmed),
-            ),
-          ),
           filter(
-            ([{ type }]) =>
+            ({ type }) =>
               type !== InsuranceModelActions.saveInsuranceModelClicked.type &&
               // Where the registry can't tell, the user's word counts.
               this.lastNews()?.type !== InsuranceModelActions.goToFailed.type,
           ),
-          map(([, before]) => before),
+          map(() => this.held()),
           takeUntil(this.accountChanged$),
         ),
       ),
@@ -111,20 +112,29 @@ export class TakeBackDetailsEffects {
     ),
   );
 
-  /** What was typed may be stored even if no answer came: the server knows. Who typed what was there hears nothing. */
+  /** Who typed what was there before hears nothing. */
   private giveBack(before: UserProfile): Observable<Action> {
     const birthdate = before.birthdate ?? null;
     const basicInsurance = insuranceOf(before);
-    return this.profile.getLatestProfileData().pipe(
-      askAgain(),
-      catchError(() => this.store.select(selectProfile).pipe(first())),
-      filter((now) => !isSaved({ birthdate, basicInsurance }, now)),
+    const isBack = (profile: UserProfile | undefined) => isSaved({ birthdate, basicInsurance }, profile);
+    return this.store.select(selectProfile).pipe(
+      first(),
+      switchMap((known) => (isBack(known) ? this.askServer(known) : of(known))),
+      filter((now) => !isBack(now)),
       concatMap(() => this.insurance.save(basicInsurance)),
       concatMap(() => this.profile.updateProfileData({ birthdate })),
       tap(() => void this.notify.notifyError(this.texts().auth.insuranceDetails.takenBack)),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
       mapErrorToFailure(ProfileActions.updateUserProfileFailed),
       takeUntil(this.accountChanged$),
+    );
+  }
+
+  /** What was typed may be stored though no answer came. */
+  private askServer(known: UserProfile | undefined): Observable<UserProfile | undefined> {
+    return this.profile.getLatestProfileData().pipe(
+      askAgain(),
+      catchError(() => of(known)),
     );
   }
 }
