@@ -81,7 +81,7 @@ test('settings change with the backend or not at all, and a deleted account leav
   await page.getByLabel('Neue E-Mail-Adresse').fill(newEmail);
   const password = page.getByRole('textbox', { name: 'Passwort' });
   await password.fill('Vylo-2025');
-  await page.getByRole('button', { name: 'Bestätigen' }).click();
+  await password.press('Enter');
   await expect(page.getByText('Das Passwort ist falsch')).toBeVisible();
   await checkAccessibility(page);
   await password.fill('Vylo-2026');

@@ -17,7 +17,7 @@ import type { MedicalMessageRequest } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import { MedicalMessageModule } from './medical-message.module';
 
-const { activation } = TEXTS.medicalMessage;
+const { activation, backToMessage, sendingFailedDescription, sendingUnclear } = TEXTS.medicalMessage;
 const BROKEN = { status: 500, statusText: 'Broken' };
 const REFUSED = { status: 400, statusText: 'Refused' };
 
@@ -135,16 +135,19 @@ describe('messages with practices', () => {
   };
 
   it.each([
-    ['was not sent', REFUSED, TEXTS.medicalMessage.sendingFailedDescription],
-    ['may have arrived', BROKEN, TEXTS.medicalMessage.sendingUnclear],
-  ])('says that a message %s, also to those who have gone on', async (_what, failure, expected) => {
-    const { answer, dispatch, notifyError, open, text, ways } = await setUp();
+    ['was not sent', REFUSED, sendingFailedDescription, [backToMessage]],
+    ['may have arrived', BROKEN, sendingUnclear, [TEXTS.common.actions.toDossier, backToMessage]],
+  ])('says that a message %s, also to those who have gone on', async (_what, failure, expected, buttons) => {
+    const { answer, dispatch, notifyError, open, page, text, ways } = await setUp();
     await open('compose-message');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await answer('/send', null, failure);
     expect(ways()).toEqual(['/medical-message/message-sent-failure']);
     await open('message-sent-failure');
     expect(text()).toContain(expected);
+    expect([...page().querySelectorAll('ion-footer button')].map(({ ariaLabel }) => ariaLabel)).toEqual(
+      buttons,
+    );
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await answer('/send', null, failure);

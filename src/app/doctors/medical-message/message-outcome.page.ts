@@ -37,7 +37,11 @@ import { selectSendingStatus } from '../public/medical-message.store';
       </div>
     </ion-content>
     <ion-footer>
+      @if (isUnclear) {
+        <vylo-button [buttonText]="texts().common.actions.toDossier" (buttonClick)="goTo('/page/dossier')" />
+      }
       <vylo-button
+        [type]="isUnclear ? 'secondary' : 'primary'"
         [buttonText]="isSent ? texts().common.actions.toOverview : medicalMessage.backToMessage"
         (buttonClick)="leave()"
       />
@@ -55,7 +59,10 @@ export class MessageOutcomePage {
   protected readonly isUnclear = this.status.error === 'noAnswer';
 
   protected leave(): void {
-    const path = [this.isSent ? '/page/dossier' : '/medical-message/compose-message'];
-    this.store.dispatch(backAnimated({ path }));
+    this.goTo(this.isSent ? '/page/dossier' : '/medical-message/compose-message');
+  }
+
+  protected goTo(page: string): void {
+    this.store.dispatch(backAnimated({ path: [page] }));
   }
 }

@@ -3,13 +3,34 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
+import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { NotifyService } from '@vylo/core/modals/notify.service';
+import { askAgain } from '@vylo/core/request/ask-again';
+import { injectTexts } from '@vylo/core/texts/texts';
+import { selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
-import { getInsurer } from '@vylo/profile/public/insurer-lookup';
+import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
+import { isSaved } from '@vylo/profile/public/is-saved';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import { ProfileService } from '@vylo/profile/public/profile.service';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
-import type { UserProfile } from '@vylo/profile/public/user-profile';
-import { exhaustMap, filter, first, map } from 'rxjs/operators';
+import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
+import { EMPTY, type Observable, of } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  first,
+  map,
+  scan,
+  skip,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
 
 /**
  * The card registry looks up what the profile holds. Details by which it finds nobody, or somebody whom the user doesn't
@@ -19,6 +40,12 @@ import { exhaustMap, filter, first, map } from 'rxjs/operators';
 export class TakeBackDetailsEffects {
   private readonly actions$ = inject(Actions);
   private readonly store = inject(Store);
+  private readonly insurance = inject(BasicInsuranceService);
+  private readonly profile = inject(ProfileService);
+  private readonly notify = inject(NotifyService);
+  private readonly texts = injectTexts();
+  private readonly accountChanged$ = this.store.select(selectAccountId).pipe(skip(1));
+
   private readonly lastNews = toSignal(
     this.actions$.pipe(
       ofType(
@@ -30,11 +57,38 @@ export class TakeBackDetailsEffects {
     ),
   );
 
+  /** Before the first details of this flow: at the new year they are saved before the registry is asked. */
+  private readonly heldAtFirst = toSignal(
+    this.actions$.pipe(
+      ofType(
+        RecoFlowActions.recoFlowStarted,
+        InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
+        InsuranceModelActions.insuranceDetailsEntered,
+      ),
+      concatLatestFrom(() => this.store.select(selectProfile)),
+      scan(
+        (held: UserProfile | undefined, [{ type }, profile]) =>
+          type === RecoFlowActions.recoFlowStarted.type ? undefined : (held ?? profile),
+        undefined,
+      ),
+    ),
+  );
+
+  /** What goes back. What the user has confirmed stays, unless the registry finds nobody by it. */
+  private readonly held = toSignal(
+    this.actions$.pipe(
+      ofType(InsuranceModelActions.insuranceDetailsEntered, InsuranceModelActions.goToReload),
+      concatLatestFrom(() => this.store.select(selectProfile)),
+      map(([{ type }, profile]) =>
+        type === InsuranceModelActions.goToReload.type ? this.heldAtFirst() : profile,
+      ),
+    ),
+  );
+
   readonly takeBackDetails$ = createEffect(() =>
     this.actions$.pipe(
       ofType(InsuranceModelActions.insuranceDetailsEntered),
-      concatLatestFrom(() => this.store.select(selectProfile)),
-      exhaustMap(([, before]) =>
+      exhaustMap(() =>
         this.actions$.pipe(
           ofType(
             InsuranceModelActions.saveInsuranceModelClicked,
@@ -45,24 +99,53 @@ export class TakeBackDetailsEffects {
           first(),
           filter(
             ({ type }) =>
-              // What the profile held is not known before it has come from the server.
-              Boolean(before?.userId) &&
               type !== InsuranceModelActions.saveInsuranceModelClicked.type &&
               // Where the registry can't tell, the user's word counts.
               this.lastNews()?.type !== InsuranceModelActions.goToFailed.type,
           ),
-          map(() => takeBack(before)),
+          map(() => this.held()),
+          takeUntil(this.accountChanged$),
         ),
       ),
+      // What the profile held is not known before it has come from the server.
+      concatMap((before) => (before?.userId ? this.giveBack(before) : EMPTY)),
     ),
   );
+
+  /** Who typed what was there before hears nothing. */
+  private giveBack(before: UserProfile): Observable<Action> {
+    const birthdate = before.birthdate ?? null;
+    const basicInsurance = insuranceOf(before);
+    const isBack = (profile: UserProfile | undefined) => isSaved({ birthdate, basicInsurance }, profile);
+    return this.store.select(selectProfile).pipe(
+      first(),
+      switchMap((known) => (isBack(known) ? this.askServer(known) : of(known))),
+      filter((now) => !isBack(now)),
+      concatMap(() => this.insurance.save(basicInsurance)),
+      concatMap(() => this.profile.updateProfileData({ birthdate })),
+      tap(() => void this.notify.notifyError(this.texts().auth.insuranceDetails.takenBack)),
+      map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
+      mapErrorToFailure(ProfileActions.updateUserProfileFailed),
+      takeUntil(this.accountChanged$),
+    );
+  }
+
+  /** What was typed may be stored though no answer came. */
+  private askServer(known: UserProfile | undefined): Observable<UserProfile | undefined> {
+    return this.profile.getLatestProfileData().pipe(
+      askAgain(),
+      catchError(() => of(known)),
+    );
+  }
 }
 
-function takeBack(before: UserProfile | undefined): Action {
-  const { insurerId = null, cardId = null, ...others } = before?.basicInsurance ?? {};
-  const fophId = getInsurer(insurerId)?.fophId ?? null;
-  const basicInsurance = { ...withoutOldDetails({ insurerId, cardId, ...others }, null), insurerId, fophId };
-  return InsuranceModelActions.insuranceDetailsTakenBack({
-    userProfile: { birthdate: before?.birthdate ?? null, basicInsurance },
-  });
+/** The whole record, but for what the backend and the service add. What is missing in it must be emptied. */
+function insuranceOf({ basicInsurance }: UserProfile): BasicInsurance {
+  const { insurerId = null, cardId = null, ...others } = basicInsurance ?? {};
+  return {
+    ...withoutOldDetails({ ...others, insurerId, cardId }, null),
+    insurerId,
+    fophId: undefined,
+    confirmed: undefined,
+  };
 }

@@ -9,8 +9,8 @@ import {
 } from '@angular/core';
 import { FormsModule } from '@angular/forms';
 import { toTrackingLabel, trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
-import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { findInsurers } from '@vylo/profile/public/find-insurers';
 import { type InsurerOption, insurerOptions } from '@vylo/profile/public/insurer-registry';
 import { SearchbarComponent } from '@vylo/ui/fields/searchbar.component';
 import { ListItemComponent } from '@vylo/ui/lists/list-item.component';
@@ -61,10 +61,7 @@ export class InsurerListComponent {
 
   protected readonly texts = injectTexts();
   protected readonly query = signal('');
-  protected readonly found = computed(() => {
-    const query = normalizeForSearch(this.query().trim());
-    return insurerOptions.filter(({ name }) => normalizeForSearch(name).includes(query));
-  });
+  protected readonly found = computed(() => findInsurers(this.query(), insurerOptions));
 
   constructor() {
     const { cancelButton } = this.relay.headerConfig();

@@ -4,7 +4,9 @@ import { Store, createSelector } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { topOverlay } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { goAsRoot, goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ExperimentDefinitions } from '@vylo/home/public/experiments';
@@ -50,6 +52,7 @@ export class InsurerSelectEffects {
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
   private readonly isGuest = this.store.selectSignal(selectIsPreviewUser);
+  private readonly isShown = injectIsShown();
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly trackingGroupId = this.store.selectSignal(selectTrackingGroupId);
   private readonly stored = this.store.selectSignal(selectBasicInsurance);
@@ -144,6 +147,8 @@ export class InsurerSelectEffects {
         ofType(InsurerSelectActions.registerAfterInsurerSelectFlowFinished),
         // Who opens a service meanwhile is offered an account there.
         switchMap(() => timer(TIME_TO_LOOK_AROUND).pipe(takeUntil(this.flowStarted$))),
+        // Elsewhere it would lie over what somebody is typing. It isn't made up for later.
+        filter(() => this.isShown('/page/home') && !topOverlay()),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectIsPreviewUser), {
             vyloPlusActions: [VyloPlusActionType.REGISTER],

@@ -1,6 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
 import { go, goAsRoot } from '@vylo/core/store/core.actions';
@@ -164,13 +165,16 @@ describe('insurer choice', { timeout: 20_000 }, () => {
     expect(went).toHaveBeenCalledExactlyOnceWith(go({ path: [expect.any(String)] }));
   });
 
+  const asked = RecoFlowActions.recoFlowStarted({ action: 'REGISTER', steps: 1 });
   it.each([
-    ['has looked around', [], 1],
-    ['is asked for one by a service', [RecoFlowActions.recoFlowStarted({ action: 'REGISTER', steps: 1 })], 0],
-  ])('offers an account to a guest who %s: %s', (_what, meanwhile, times) => {
+    ['has looked around', '/page/home', [], 1],
+    ['fills in a form by then', '/doctor/search', [], 0],
+    ['is asked for one by a service', '/page/home', [asked], 0],
+  ])('offers an account to a guest who %s', (_what, url, meanwhile, times) => {
     vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
     onTestFinished(() => void vi.useRealTimers());
     const { store } = setUp('guest', { basicInsurance: { insurerId: '8' } });
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     const offer = vi.spyOn(TestBed.inject(VyloPlusModalService), 'openVyloPlusModal').mockReturnValue(NEVER);
     store.dispatch(InsurerSelectActions.registerAfterInsurerSelectFlowFinished());
     meanwhile.forEach((action) => store.dispatch(action));

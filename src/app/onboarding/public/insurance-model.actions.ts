@@ -1,5 +1,4 @@
 import { createActionGroup, emptyProps, props } from '@ngrx/store';
-import { type ProfileChanges, keptInProfile } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { VavurErrorCode, VavurLoadResult } from '@vylo/profile/public/vavur';
 
@@ -34,7 +33,6 @@ export const InsuranceModelActions = {
       // Entering the details
       'Insurance Details Entered': props<{ basicInsurance: InsuranceDetails; birthdate?: string | null }>(),
       'Insurance Details Skipped': props<{ insurerId: string | null | undefined }>(),
-      'Insurance Details Taken Back': keptInProfile<ProfileChanges>(),
       'Insurance Card Number Confirmed After New Year': props<{
         basicInsurance: InsuranceDetails;
         birthdate?: string | null;

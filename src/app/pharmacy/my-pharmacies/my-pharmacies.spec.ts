@@ -139,9 +139,9 @@ describe('page of a pharmacy', () => {
     expect(page().textContent).toContain(error.dataLoadingError);
     await press(actions.retry);
     await answer('a/details', pharmacy('a', { telephone: '+41315550160' }));
-    expect(page().textContent).toContain('+41 31 555 01 60');
+    expect(page().textContent).toContain('+41 31\u00a0555\u00a001\u00a060');
     await dispatch(PharmacyActions.loadPharmacyFailed());
-    expect(page().textContent).toContain('+41 31 555 01 60');
+    expect(page().textContent).toContain('+41 31\u00a0555\u00a001\u00a060');
   });
 
   it('does not pass for one without free slots when these cannot be loaded', async () => {
@@ -152,7 +152,7 @@ describe('page of a pharmacy', () => {
     await go('list/a');
     await fail('a/details');
     expect(page().textContent).toContain(error.dataLoadingError);
-    expect(page().textContent).toContain('+41 31 555 01 60');
+    expect(page().textContent).toContain('+41 31\u00a0555\u00a001\u00a060');
     await press(actions.retry);
     await answer('a/details', { ...found, bookableServices: [] });
     expect(page().textContent).not.toContain(error.dataLoadingError);

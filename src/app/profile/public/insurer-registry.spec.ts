@@ -1,3 +1,4 @@
+import { findInsurers } from './find-insurers';
 import { getInsurer, migrateLegacyInsurerId } from './insurer-lookup';
 import {
   getInsurerDisplayName,
@@ -28,6 +29,16 @@ describe('insurer registry', () => {
   ])('shows %s as %s', (name, shown) => {
     const insurer = insurersByName.get(name);
     expect(insurer && getInsurerDisplayName(insurer)).toBe(shown);
+  });
+
+  it.each([
+    ['groupe mutuel', 7],
+    [' Groupe Mut', 7],
+    ['GM', 7],
+    ['neuchateloise', 1],
+    ['', 51],
+  ])('finds by "%s" %i insurers', (searchText, count) => {
+    expect(findInsurers(searchText, insurerOptions)).toHaveLength(count);
   });
 
   it('finds the insurer of a card: Duromel also for its brand Ostrel', () => {

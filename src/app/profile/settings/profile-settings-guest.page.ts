@@ -5,6 +5,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
+import { findInsurers } from '../public/find-insurers';
 import { type InsurerOption, insurerOptions } from '../public/insurer-registry';
 import { ProfileActions } from '../public/profile.actions';
 import { selectInsuranceId, selectProfile } from '../public/profile.selectors';
@@ -43,6 +44,7 @@ export class ProfileSettingsGuestComponent {
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
   protected readonly insurers = insurerOptions;
+  protected readonly findInsurers = findInsurers;
   protected readonly insurance = new FormControl(this.storedInsurer(), Validators.required);
 
   constructor() {

@@ -240,9 +240,9 @@ describe('booking a call-back', () => {
 
   it.each([
     ['no window is left', [offered[0]], noTimeslots],
-    ['only the user can call', [offered[0]], '+41 800 000 001'],
+    ['only the user can call', [offered[0]], '+41 800\u00a0000\u00a0001'],
     ['the windows cannot be read', 'Oops', error.dataLoadingError],
-    ['not even the windows can be read', 'Oops', '+41 800 000 001'],
+    ['not even the windows can be read', 'Oops', '+41 800\u00a0000\u00a0001'],
   ])('cannot go on when %s', async (_name, answer, text) => {
     const { button, page, request, settle } = await openBooking();
     request('/timeslots').flush(answer);

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
+import { formatPhoneNumber, phoneInText } from '@vylo/core/texts/string-utils';
 import { ActionLinkComponent } from './action-link.component';
 
 /** Offers the call. */
@@ -10,7 +10,7 @@ import { ActionLinkComponent } from './action-link.component';
   template: `
     <vylo-action-link
       icon="vylo-essential-phone"
-      [linkText]="number()"
+      [linkText]="text()"
       [href]="'tel:' + number()"
       (linkClicked)="phoneLinkClicked.emit()"
     />
@@ -27,4 +27,6 @@ export class PhoneActionLinkComponent {
   readonly phoneLinkClicked = output();
 
   protected readonly number = computed(() => formatPhoneNumber(this.telephone()));
+  /** In large letters it goes on in the next line after the country, never within the number. */
+  protected readonly text = computed(() => phoneInText(this.telephone()).replace('\u00a0', ' '));
 }

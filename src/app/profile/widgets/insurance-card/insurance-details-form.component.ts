@@ -12,6 +12,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, type FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { findInsurers } from '../../public/find-insurers';
 import { type InsurerOption, insurerOptions } from '../../public/insurer-registry';
 import { DateComponent } from '@vylo/ui/dates/date.component';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
@@ -36,6 +37,7 @@ export type InsuranceDetailsForm = FormGroup<{
       itemNameKey="name"
       itemPriorityKey="priority"
       [items]="insurers"
+      [filterFunction]="findInsurers"
       [title]="common.user.insurance"
       [label]="common.user.insurance"
       [placeholder]="common.form.placeholder.typeOrSelect"
@@ -66,6 +68,7 @@ export class InsuranceDetailsFormComponent implements OnInit {
 
   protected readonly texts = injectTexts();
   protected readonly insurers = insurerOptions;
+  protected readonly findInsurers = findInsurers;
   protected readonly insurer = new FormControl<InsurerOption | null>(null, Validators.required);
   protected readonly insurerId = signal('');
 
