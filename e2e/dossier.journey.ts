@@ -152,8 +152,14 @@ test('the second of two quick taps in a menu opens nothing below it and answers 
   await openDossier(page);
   const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
   const cancel = page.locator('ion-popover').getByRole('button', { name: 'Termin absagen' });
-  for (const reducedMotion of ['no-preference', 'reduce'] as const) {
+  for (const [reducedMotion, height] of [
+    ['no-preference', 844],
+    ['reduce', 844],
+    // The second tap lies beside the question, and must not send it away.
+    ['reduce', 1400],
+  ] as const) {
     await page.emulateMedia({ reducedMotion });
+    await page.setViewportSize({ width: 390, height });
     for (const pause of [100, 330]) {
       await menu.click();
       await expect(cancel).toBeVisible();

@@ -1,4 +1,4 @@
-import { type Page, expect } from '@playwright/test';
+import { type Locator, type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
 
@@ -49,6 +49,10 @@ test('once a year a user confirms the insurer', async ({ page, world }) => {
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Tessan', exact: true }).click();
   await page.getByRole('button', { name: 'Bestätigen' }).last().click();
+  const message = page.locator('ion-toast').getByText('Gespeichert');
+  await expect(message).toBeVisible();
+  const topOf = async (target: Locator) => (await target.boundingBox())?.y ?? 0;
+  expect(await topOf(message)).toBeGreaterThan(await topOf(page.getByRole('link', { name: '144' })));
   await expect(page.getByText('Haben Sie ein neues Versicherungsmodell?')).toBeVisible();
   // The question may wait.
   await page.getByRole('button', { name: 'Überspringen' }).click();

@@ -167,7 +167,7 @@ test('a page that cannot be fetched says so, and opens once the connection is ba
   await expect(page).toHaveURL(/auth\/profile\/legal/);
 });
 
-test('after a release the next page opens anew, and says that what was typed is gone', async ({
+test('after a release the next page opens anew, and says that what was typed into a form is gone', async ({
   page,
   world,
 }) => {
@@ -180,13 +180,26 @@ test('after a release the next page opens anew, and says that what was typed is 
   await page.goto('/page/discover');
   await page.getByPlaceholder('Suchen …').fill('fieber');
   page.on('request', (request) => (isOld &&= !request.isNavigationRequest()));
-  await page.getByRole('button', { name: 'Beschwerden abklären' }).click();
+  const start = page.getByRole('button', { name: 'Beschwerden abklären', exact: true });
+  await start.click();
+  await page.getByRole('checkbox').check();
+  expect(isOld).toBe(false);
   const notice = page.getByText('Bitte geben Sie noch einmal ein, was nicht gespeichert war.');
+  // It would go by itself.
+  expect(await notice.count()).toBe(0);
+  await start.click();
+  await page.getByRole('button', { name: 'Jemand anderes' }).click();
+
+  isOld = true;
+  await page.getByLabel('Name').fill('Mia');
+  await page.getByRole('button', { name: 'Weiblich' }).click();
+  await page.getByLabel('Geburtsdatum').fill('02.04.2019');
+  await page.getByLabel('Geburtsdatum').press('Enter');
   await expect(notice).toBeVisible();
-  await expect(page).toHaveURL(/\/symptomchecker/);
+  await expect(page).toHaveURL(/\/symptomchecker\/patient$/);
   // Loading it once more loses nothing.
   await page.reload({ waitUntil: 'networkidle' });
-  await expect(notice).toHaveCount(0);
+  expect(await notice.count()).toBe(0);
 });
 
 test('a file that got lost on a bad line keeps nobody from logging in', async ({ page, world }) => {

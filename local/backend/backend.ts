@@ -1,4 +1,4 @@
-import { Hono } from 'hono';
+import { Hono, type MiddlewareHandler } from 'hono';
 import { appointmentApprovals, timeFrames } from './approvals.ts';
 import { genericBookings, goschedule, medicosearch } from './booking.ts';
 import { doctors, documentSharing } from './doctors.ts';
@@ -22,9 +22,16 @@ import { strideo } from './strideo.ts';
 import { telemedicine } from './telemedicine.ts';
 import { triage } from './triage.ts';
 
+/** Whoever uses a shared computer next finds what a browser keeps. */
+const keepOutOfBrowsers: MiddlewareHandler = async (context, next) => {
+  await next();
+  context.header('cache-control', 'no-store');
+};
+
 /** The backend: one file for each area of the app. */
 export function backend(): Hono<Signed> {
   const app = new Hono<Signed>();
+  app.use(keepOutOfBrowsers);
   app.use(sign);
   app.route('/profile/basic-insurance', onboarding());
   app.route('/profile/remedies/favorites', remedyBookmarks());

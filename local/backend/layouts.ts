@@ -45,7 +45,7 @@ const USUAL: Layout = {
 /** What partner insurers ask for in place of the usual. */
 const BY_INSURER: Record<string, Partial<Layout>> = {
   Tessan: {
-    cards: ['testimonial', 'skin', 'checkUp', 'strideo', 'appTour'],
+    cards: ['skin', 'checkUp', 'strideo', 'appTour', 'testimonial'],
     shortcuts: ['DOCTOR_SEARCH', 'TELEMEDICINE', 'MEDICATION', 'UPLOAD_MEDICAL_DOCUMENT'],
     services: [
       'APPOINTMENT_BOOKING_OVERVIEW',

@@ -11,8 +11,11 @@ const nearTop = (selector: string) =>
   [...document.querySelectorAll<HTMLElement>(selector)].find((element) => {
     const { left, top, bottom, height } = element.getBoundingClientRect();
     const isNearTop = height > 0 && top >= 0 && bottom < window.innerHeight / 3;
-    // Pages below the one that shows have titles, too.
-    return isNearTop && element.contains(document.elementFromPoint(left + 1, top + height / 2));
+    // Pages below the one that shows have titles, too. While a window changes its step nothing in it can be hit.
+    const isInSight = () =>
+      element.closest('.untouchable') !== null ||
+      element.contains(document.elementFromPoint(left + 1, top + height / 2));
+    return isNearTop && isInSight();
   });
 
 /**

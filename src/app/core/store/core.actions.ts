@@ -58,7 +58,8 @@ export const loginGivenUp = createAction('[Redirects] Login Given Up');
 export const goHomeOrToPendingRedirects = createAction('[Redirects] Go Home Or To Pending Redirects');
 export const handleDeepLink = createAction(
   '[Redirects] Handle Deep Link',
-  props<{ url: string; parameters: Record<string, string> }>(),
+  // Who hears of it later still knows when it came.
+  (link: { url: string; parameters: Record<string, string> }) => ({ ...link, cameAt: Date.now() }),
 );
 /** Who handed a file over from another app may be somebody else than who logs in. */
 export const sharedFileForgotten = createAction('[Redirects] Shared File Forgotten');

@@ -33,14 +33,14 @@ describe('a file that another app shares while nobody is logged in', () => {
     const { store } = setUpApp([{ provide: AppFilesService, useValue: { deleteShared } }, effects]);
     const link = (query: Record<string, string>) => ({ path: ['/dossier/share'], query });
     const shared = { shareFileUrl: 'a---Befund.pdf' };
-    store.dispatch(handleDeepLink({ url: '/dossier/share', parameters: shared }));
+    const arrival = handleDeepLink({ url: '/dossier/share', parameters: shared });
     const routes = [
       { key: RedirectKey.DEEP_LINK, route: link(shared) },
       { key: RedirectKey.TERMS_OF_USE, route: link({}) },
     ];
-    store.dispatch(addToRedirectList({ routes }));
     vi.setSystemTime(Date.now() + minutes * MINUTE);
-    actions.forEach((action) => store.dispatch(action));
+    // What happened before the first page is told to the effects with the rest of the app.
+    [arrival, addToRedirectList({ routes }), ...actions].forEach((action) => store.dispatch(action));
 
     expect(store.selectSignal(selectRedirectList)()).toEqual(waits ? routes : routes.slice(1));
     expect(deleteShared.mock.calls).toEqual(waits ? [] : [['a---Befund.pdf']]);

@@ -78,16 +78,16 @@ export class FilesEffects {
   readonly forgetSharedFile$ = createEffect(() =>
     this.actions$.pipe(
       ofType(CoreActions.handleDeepLink),
-      map(({ parameters }) => ({ path: parameters['shareFileUrl'], since: Date.now() })),
+      map(({ parameters, cameAt }) => ({ path: parameters['shareFileUrl'], cameAt })),
       filter(({ path }) => path !== undefined),
-      switchMap(({ path = '', since }) =>
+      switchMap(({ path = '', cameAt }) =>
         this.actions$.pipe(
           ofType(SharedAuthActions.auth0LoginSucceeded, SharedAuthActions.auth0LoginFailed),
           // Who fails tries again.
           first((action) => !('problem' in action && action.problem)),
           filter(
             ({ type }) =>
-              type === SharedAuthActions.auth0LoginFailed.type || isVerificationTimeoutExpired(since),
+              type === SharedAuthActions.auth0LoginFailed.type || isVerificationTimeoutExpired(cameAt),
           ),
           // It may have been saved long ago.
           tap(() => void this.files.deleteShared(path).catch(() => undefined)),

@@ -10,9 +10,10 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { from } from 'rxjs';
 import { filter, map, switchMap, take, tap } from 'rxjs/operators';
 
-/** With it goes what somebody has typed on this page. The new one says so. */
+/** With it goes what somebody has typed into a form on this page. The new one says so. */
 function openAnew(url: string): void {
-  history.pushState({ isInputLost: document.querySelector('.ng-dirty') !== null }, '', url);
+  const isInputLost = document.querySelector('.ng-dirty:not(vylo-searchbar)') !== null;
+  history.pushState({ isInputLost }, '', url);
   location.reload();
 }
 

@@ -5,6 +5,8 @@ import { injectWindowName } from './window-name';
 
 it.each`
   address                      | name
+  ${'/page/home?language=fr'}  | ${TEXTS.layout.tabs.home}
+  ${'/auth/profile/overview'}  | ${TEXTS.layout.common.profile}
   ${'/medifinder'}             | ${'Marcoumar'}
   ${'/medifinder/12?from=map'} | ${TEXTS.services.MEDICATION.title}
   ${'/telemedicine/view/7'}    | ${TEXTS.services.TELEMEDICINE.title}
@@ -12,6 +14,8 @@ it.each`
 `('the window of $address is called $name', async ({ address, name }) => {
   setUpApp([
     provideRouter([
+      { path: 'page/home', children: [] },
+      { path: 'auth/profile/overview', children: [] },
       { path: 'medifinder', children: [] },
       { path: 'medifinder/:id', children: [] },
       { path: 'telemedicine', children: [{ path: 'view/:appointmentId', children: [] }] },
