@@ -152,18 +152,23 @@ test('the second of two quick taps in a menu opens nothing below it and answers 
   await openDossier(page);
   const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
   const cancel = page.locator('ion-popover').getByRole('button', { name: 'Termin absagen' });
-  for (const [reducedMotion, height] of [
-    ['no-preference', 844],
-    ['reduce', 844],
+  const phone = await page.context().newCDPSession(page);
+  for (const [reducedMotion, height, slowness] of [
+    ['no-preference', 844, 1],
+    ['reduce', 844, 1],
     // The second tap lies beside the question, and must not send it away.
-    ['reduce', 1400],
+    ['reduce', 1400, 1],
+    // The question is there for a while before it shows.
+    ['reduce', 844, 8],
   ] as const) {
     await page.emulateMedia({ reducedMotion });
     await page.setViewportSize({ width: 390, height });
     for (const pause of [100, 330]) {
       await menu.click();
       await expect(cancel).toBeVisible();
+      await phone.send('Emulation.setCPUThrottlingRate', { rate: slowness });
       await cancel.evaluate(tapTwice, pause);
+      await phone.send('Emulation.setCPUThrottlingRate', { rate: 1 });
       await expect(modal(page).getByRole('button', { name: 'Ja, absagen' })).toBeVisible();
       await modal(page).getByRole('button', { name: 'Nein, behalten' }).click();
       await expect(modal(page)).toHaveCount(0);
@@ -180,9 +185,11 @@ async function tapTwice(element: Element, pause: number): Promise<void> {
     const inner = met?.shadowRoot?.elementFromPoint(left + 20, top + 20) ?? met;
     inner?.dispatchEvent(new MouseEvent('click', { bubbles: true, composed: true }));
   };
+  const start = performance.now();
   tap();
   await new Promise((resolve) => setTimeout(resolve, pause));
-  tap();
+  // Who taps much later has seen what came.
+  if (performance.now() - start < 600) tap();
 }
 
 test('who leaves a menu is at its button again, also where a tap gives it no focus', async ({
