@@ -8,6 +8,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { RecoFlowActions } from '@vylo/onboarding/public/reco-flow.actions';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
@@ -81,6 +82,7 @@ describe('details that the registry was asked for', () => {
     const request = (method: string, address: string) =>
       backend.expectOne((sent) => sent.method === method && sent.url.endsWith(address));
     return {
+      store,
       backend,
       request,
       profile: store.selectSignal(selectProfile),
@@ -124,6 +126,29 @@ describe('details that the registry was asked for', () => {
     if (held) request('GET', 'profiles').flush({ userId: '1', ...held });
     expect(messages()).toEqual([]);
     backend.verify();
+  });
+
+  it.each<[what: string, typedHere: Details, pending: string]>([
+    ['asks what it holds', own, 'GET'],
+    ['is getting back its own', typed, 'PUT'],
+  ])('do not come back over what the user saves while the profile %s', (_what, typedHere, method) => {
+    const { store, backend, messages } = visit([...enter(typedHere), foundNobody, left]);
+    const pending = backend.expectOne({ method });
+    store.dispatch(ProfileActions.saveInsuranceDetailsAndBirthdateClicked(renewed));
+    if (!pending.cancelled) pending.flush({ userId: '1', ...renewed });
+    backend.verify();
+    expect(messages()).toEqual([]);
+  });
+
+  it('do not come back over what was saved on another device', () => {
+    const { backend, messages } = visit([
+      ...enter(typed),
+      foundNobody,
+      ProfileActions.loadUserProfileSucceeded({ userProfile: { userId: '1', language: 'de', ...renewed } }),
+      left,
+    ]);
+    backend.verify();
+    expect(messages()).toEqual([]);
   });
 
   it('count as taken back when only the answers were lost', () => {

@@ -17,7 +17,7 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable, of } from 'rxjs';
+import { EMPTY, type Observable, merge, of } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -45,6 +45,9 @@ export class TakeBackDetailsEffects {
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
   private readonly accountChanged$ = this.store.select(selectAccountId).pipe(skip(1));
+  private readonly saved$ = this.actions$.pipe(
+    ofType(ProfileActions.saveInsuranceDetailsAndBirthdateClicked, ProfileActions.insuranceModelDeleted),
+  );
 
   private readonly lastNews = toSignal(
     this.actions$.pipe(
@@ -72,6 +75,25 @@ export class TakeBackDetailsEffects {
         undefined,
       ),
     ),
+  );
+
+  /** The cards that were typed in this flow. */
+  private readonly typedCards = toSignal(
+    this.actions$.pipe(
+      ofType(
+        RecoFlowActions.recoFlowStarted,
+        InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
+        InsuranceModelActions.insuranceDetailsEntered,
+        InsuranceModelActions.loadEditedInsuranceModelClicked,
+        InsuranceModelActions.loadNewInsuranceModelClicked,
+      ),
+      scan((cards: BasicInsurance['cardId'][], action) => {
+        if (action.type === RecoFlowActions.recoFlowStarted.type) return [];
+        const { cardId } = 'newInsurance' in action ? action.newInsurance : action.basicInsurance;
+        return [...cards, cardId ?? null];
+      }, []),
+    ),
+    { initialValue: [] },
   );
 
   /** What goes back. What the user has confirmed stays, unless the registry finds nobody by it. */
@@ -112,21 +134,22 @@ export class TakeBackDetailsEffects {
     ),
   );
 
-  /** Who typed what was there before hears nothing. */
+  /** Who typed what was there before hears nothing. What was saved since, here or on another device, stays. */
   private giveBack(before: UserProfile): Observable<Action> {
     const birthdate = before.birthdate ?? null;
     const basicInsurance = insuranceOf(before);
     const isBack = (profile: UserProfile | undefined) => isSaved({ birthdate, basicInsurance }, profile);
+    const cards = [basicInsurance.cardId, ...this.typedCards()];
     return this.store.select(selectProfile).pipe(
       first(),
       switchMap((known) => (isBack(known) ? this.askServer(known) : of(known))),
-      filter((now) => !isBack(now)),
+      filter((now) => !isBack(now) && cards.includes(now?.basicInsurance?.cardId ?? null)),
       concatMap(() => this.insurance.save(basicInsurance)),
       concatMap(() => this.profile.updateProfileData({ birthdate })),
       tap(() => void this.notify.notifyError(this.texts().auth.insuranceDetails.takenBack)),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
       mapErrorToFailure(ProfileActions.updateUserProfileFailed),
-      takeUntil(this.accountChanged$),
+      takeUntil(merge(this.accountChanged$, this.saved$)),
     );
   }
 
