@@ -1,5 +1,4 @@
 import { Injectable, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
@@ -17,20 +16,67 @@ import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ProfileService } from '@vylo/profile/public/profile.service';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable, merge, of } from 'rxjs';
-import {
-  catchError,
-  concatMap,
-  exhaustMap,
-  filter,
-  first,
-  map,
-  scan,
-  skip,
-  switchMap,
-  takeUntil,
-  tap,
-} from 'rxjs/operators';
+import { EMPTY, type Observable, of } from 'rxjs';
+import { catchError, concatMap, filter, first, map, scan, switchMap, takeUntil, tap } from 'rxjs/operators';
+
+type Card = BasicInsurance['cardId'];
+
+/** A search in the card registry, as one flow makes it. */
+interface Search {
+  /** What the profile held before: at the new year the first details are saved before the registry is asked. */
+  atFirst?: UserProfile;
+  /** What goes back if nobody is kept. */
+  held?: UserProfile;
+  /** All that were typed. */
+  cards: readonly Card[];
+  /** The registry can't tell: the user's word counts. */
+  isOpen?: boolean;
+  /** The one that the user has just left. */
+  left?: Search;
+}
+
+const NEWS = [
+  RecoFlowActions.recoFlowStarted,
+  InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
+  InsuranceModelActions.insuranceDetailsEntered,
+  InsuranceModelActions.loadEditedInsuranceModelClicked,
+  InsuranceModelActions.loadNewInsuranceModelClicked,
+  InsuranceModelActions.loadInsuranceModelSucceeded,
+  InsuranceModelActions.goToReload,
+  InsuranceModelActions.goToFailed,
+  InsuranceModelActions.saveInsuranceModelClicked,
+  InsuranceModelActions.finishInsuranceLoadAction,
+  InsuranceModelActions.insuranceLoadProcessCanceled,
+] as const;
+
+function follow(
+  before: Search,
+  [news, profile]: [ReturnType<(typeof NEWS)[number]>, UserProfile | undefined],
+): Search {
+  const search = { ...before, left: undefined };
+  const atFirst = search.atFirst ?? profile;
+  const withCard = ({ cardId }: Pick<BasicInsurance, 'cardId'>) => [...search.cards, cardId];
+  switch (news.type) {
+    case InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear.type:
+      return { ...search, atFirst, cards: withCard(news.basicInsurance) };
+    case InsuranceModelActions.insuranceDetailsEntered.type:
+      return { ...search, atFirst, held: profile, cards: withCard(news.basicInsurance), isOpen: false };
+    case InsuranceModelActions.loadEditedInsuranceModelClicked.type:
+    case InsuranceModelActions.loadNewInsuranceModelClicked.type:
+      return { ...search, cards: withCard(news.newInsurance) };
+    case InsuranceModelActions.loadInsuranceModelSucceeded.type:
+      return { ...search, isOpen: false };
+    // What the user had confirmed before was wrong, too.
+    case InsuranceModelActions.goToReload.type:
+      return { ...search, held: search.held && search.atFirst, isOpen: false };
+    case InsuranceModelActions.goToFailed.type:
+      return { ...search, isOpen: true };
+    case InsuranceModelActions.saveInsuranceModelClicked.type:
+      return { ...search, held: undefined };
+    default:
+      return { cards: [], left: search };
+  }
+}
 
 /**
  * The card registry looks up what the profile holds. Details by which it finds nobody, or somebody whom the user doesn't
@@ -44,102 +90,34 @@ export class TakeBackDetailsEffects {
   private readonly profile = inject(ProfileService);
   private readonly notify = inject(NotifyService);
   private readonly texts = injectTexts();
-  private readonly accountChanged$ = this.store.select(selectAccountId).pipe(skip(1));
   private readonly saved$ = this.actions$.pipe(
     ofType(ProfileActions.saveInsuranceDetailsAndBirthdateClicked, ProfileActions.insuranceModelDeleted),
   );
 
-  private readonly lastNews = toSignal(
-    this.actions$.pipe(
-      ofType(
-        InsuranceModelActions.insuranceDetailsEntered,
-        InsuranceModelActions.loadInsuranceModelSucceeded,
-        InsuranceModelActions.goToReload,
-        InsuranceModelActions.goToFailed,
-      ),
-    ),
-  );
-
-  /** Before the first details of this flow: at the new year they are saved before the registry is asked. */
-  private readonly heldAtFirst = toSignal(
-    this.actions$.pipe(
-      ofType(
-        RecoFlowActions.recoFlowStarted,
-        InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
-        InsuranceModelActions.insuranceDetailsEntered,
-      ),
-      concatLatestFrom(() => this.store.select(selectProfile)),
-      scan(
-        (held: UserProfile | undefined, [{ type }, profile]) =>
-          type === RecoFlowActions.recoFlowStarted.type ? undefined : (held ?? profile),
-        undefined,
-      ),
-    ),
-  );
-
-  /** The cards that were typed in this flow. */
-  private readonly typedCards = toSignal(
-    this.actions$.pipe(
-      ofType(
-        RecoFlowActions.recoFlowStarted,
-        InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
-        InsuranceModelActions.insuranceDetailsEntered,
-        InsuranceModelActions.loadEditedInsuranceModelClicked,
-        InsuranceModelActions.loadNewInsuranceModelClicked,
-      ),
-      scan((cards: BasicInsurance['cardId'][], action) => {
-        if (action.type === RecoFlowActions.recoFlowStarted.type) return [];
-        const { cardId } = 'newInsurance' in action ? action.newInsurance : action.basicInsurance;
-        return [...cards, cardId ?? null];
-      }, []),
-    ),
-    { initialValue: [] },
-  );
-
-  /** What goes back. What the user has confirmed stays, unless the registry finds nobody by it. */
-  private readonly held = toSignal(
-    this.actions$.pipe(
-      ofType(InsuranceModelActions.insuranceDetailsEntered, InsuranceModelActions.goToReload),
-      concatLatestFrom(() => this.store.select(selectProfile)),
-      map(([{ type }, profile]) =>
-        type === InsuranceModelActions.goToReload.type ? this.heldAtFirst() : profile,
-      ),
-    ),
-  );
-
   readonly takeBackDetails$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(InsuranceModelActions.insuranceDetailsEntered),
-      exhaustMap(() =>
+    this.store.select(selectAccountId).pipe(
+      // Whoever comes next gets nothing back.
+      switchMap(() =>
         this.actions$.pipe(
-          ofType(
-            InsuranceModelActions.saveInsuranceModelClicked,
-            InsuranceModelActions.finishInsuranceLoadAction,
-            InsuranceModelActions.insuranceLoadProcessCanceled,
-            RecoFlowActions.recoFlowStarted,
+          ofType(...NEWS),
+          concatLatestFrom(() => this.store.select(selectProfile)),
+          scan(follow, { cards: [] }),
+          concatMap(({ left }) =>
+            left?.held && !left.isOpen ? this.giveBack(left.held, left.cards) : EMPTY,
           ),
-          first(),
-          filter(
-            ({ type }) =>
-              type !== InsuranceModelActions.saveInsuranceModelClicked.type &&
-              // Where the registry can't tell, the user's word counts.
-              this.lastNews()?.type !== InsuranceModelActions.goToFailed.type,
-          ),
-          map(() => this.held()),
-          takeUntil(this.accountChanged$),
         ),
       ),
-      // What the profile held is not known before it has come from the server.
-      concatMap((before) => (before?.userId ? this.giveBack(before) : EMPTY)),
     ),
   );
 
   /** Who typed what was there before hears nothing. What was saved since, here or on another device, stays. */
-  private giveBack(before: UserProfile): Observable<Action> {
+  private giveBack(before: UserProfile, typed: readonly Card[]): Observable<Action> {
+    // What the profile held is not known before it has come from the server.
+    if (!before.userId) return EMPTY;
     const birthdate = before.birthdate ?? null;
     const basicInsurance = insuranceOf(before);
     const isBack = (profile: UserProfile | undefined) => isSaved({ birthdate, basicInsurance }, profile);
-    const cards = [basicInsurance.cardId, ...this.typedCards()];
+    const cards = [basicInsurance.cardId, ...typed];
     return this.store.select(selectProfile).pipe(
       first(),
       switchMap((known) => (isBack(known) ? this.askServer(known) : of(known))),
@@ -149,7 +127,7 @@ export class TakeBackDetailsEffects {
       tap(() => void this.notify.notifyError(this.texts().auth.insuranceDetails.takenBack)),
       map((userProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile })),
       mapErrorToFailure(ProfileActions.updateUserProfileFailed),
-      takeUntil(merge(this.accountChanged$, this.saved$)),
+      takeUntil(this.saved$),
     );
   }
 
