@@ -14,7 +14,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectDataManagement, selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { type Observable, of, throwError } from 'rxjs';
-import { catchError, exhaustMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { catchError, exhaustMap, filter, first, map, switchMap, tap, timeout } from 'rxjs/operators';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import {
   AppointmentApprovalActions,
@@ -30,6 +30,8 @@ import { selectAppointmentApprovalScheduleState } from '../public/appointment-ap
 const ROOT = '/appointment-approval';
 const OVERVIEW = `${ROOT}/overview`;
 const RESUMED = AppointmentApprovalActions.appointmentApprovalDetailPageResumed.type;
+/** Milliseconds. Whoever closes the app before a report has left believes that Kuravo knows. */
+const LONGEST_LOOK = 4000;
 
 @Injectable()
 export class AppointmentApprovalEffects {
@@ -201,6 +203,7 @@ export class AppointmentApprovalEffects {
       formatDate(known.startDate, DateFormat.STORE) === startDate;
     // An earlier try may have arrived although nobody heard of it. Who can't find out reports all the same.
     return this.find(isReported).pipe(
+      timeout(LONGEST_LOOK),
       catchError(() => this.appointmentApprovalService.createAppointment(request)),
       catchError((error: unknown) => this.find(isReported, error)),
       switchMap((appointment) => [

@@ -100,6 +100,15 @@ describe('a referral', () => {
     expect(button(confirm)?.disabled).toBe(true);
   });
 
+  it('goes out soon, however long the list takes that could tell of an earlier try', async () => {
+    const { choose, requests, tap } = await openReport();
+    await choose(psychiatry);
+    await tap(confirm);
+    expect(requests('POST')).toHaveLength(0);
+    vi.advanceTimersByTime(4000);
+    expect(requests('POST')).toHaveLength(1);
+  });
+
   it.each([
     ['has arrived', [approval('reported', { startDate: '2026-05-09T22:00:00.000Z' })], 0],
     [
