@@ -105,7 +105,7 @@ it('a second tap takes nothing from the step that the first one opens', () => {
 });
 
 it('a move keeps its appointment when another booking does not open', () => {
-  const { backend, dispatch, store } = setUp();
+  const { backend, dispatch, next, store, visit } = setUp();
   const moved = { id: 'a' } as GenericAppointment;
   const move = FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved });
   dispatch(move);
@@ -113,6 +113,11 @@ it('a move keeps its appointment when another booking does not open', () => {
   dispatch(start);
   backend.expectOne(FLOWS).flush(...BROKEN);
   expect(store.selectSignal(selectMoved)()).toBe(moved);
+  dispatch(answer('SUMMARY'));
+  visit('/generic-appointment/detail/a');
+  next().flush(flowAt('SUCCESS'));
+  // Who is back there sees the new time.
+  backend.expectOne(`${environment.apiUrl}appointment/appointments/a`);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT', 'f/2'));
   expect(store.selectSignal(selectMoved)()).toBeNull();
