@@ -128,6 +128,7 @@ export class FlowEngineEffects {
   readonly tellFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.flowRequestFailed),
+      mergeMap(() => this.canBeTold$),
       map(() => notifyError({ message: this.texts().common.error.actionFailed })),
     ),
   );
@@ -146,6 +147,7 @@ export class FlowEngineEffects {
   readonly tellUnanswered$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.bookingUnanswered),
+      mergeMap(() => this.canBeTold$),
       map(() => this.tell('bookingUnanswered')),
     ),
   );
