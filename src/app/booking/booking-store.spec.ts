@@ -241,6 +241,7 @@ describe('a booking of the widget', () => {
 it.each<[StepType, string, Action]>([
   ['SUCCESS', '/sos', notifySuccess({ message: 'So steht es', duration: ToastDuration.LONG })],
   ['FAILURE', '/page/home', notifyError({ message: 'So steht es', duration: ToastDuration.LONG })],
+  ['RADIO_SELECT', '/page/home', notifyError({ message: TEXTS.common.error.actionFailed })],
   [
     'CALENDAR_SELECT',
     '/sos',

@@ -23,10 +23,15 @@ import {
   takeUntil,
   tap,
 } from 'rxjs/operators';
-import { type AnsweredStep, type Flow, type FlowStep, StepType } from '../public/flow';
+import { type AnsweredStep, type Flow, StepType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { FlowEngineService } from '../public/flow-engine.service';
-import { selectFlowEntityId, selectFlowType, selectInitialRoute } from '../public/flow-engine.store';
+import {
+  selectFlowEntityId,
+  selectFlowType,
+  selectInitialRoute,
+  selectMoved,
+} from '../public/flow-engine.store';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { startOfMonth } from '../public/months';
 import { isLastStep, isSlotGone, pathOf, refuseUnknownStep } from './step-paths';
@@ -45,6 +50,7 @@ export class FlowEngineEffects {
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
   private readonly isShown = injectIsShown();
+  private readonly moved = this.store.selectSignal(selectMoved);
   /** Whoever is elsewhere by now must not be fetched back. */
   private readonly left$ = this.actions$.pipe(ofType(FlowEngineActions.flowAborted, routerNavigatedAction));
 
@@ -122,6 +128,7 @@ export class FlowEngineEffects {
   readonly tellFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.flowRequestFailed),
+      mergeMap(() => this.canBeTold$),
       map(() => notifyError({ message: this.texts().common.error.actionFailed })),
     ),
   );
@@ -140,6 +147,7 @@ export class FlowEngineEffects {
   readonly tellUnanswered$ = createEffect(() =>
     this.actions$.pipe(
       ofType(FlowEngineActions.bookingUnanswered),
+      mergeMap(() => this.canBeTold$),
       map(() => this.tell('bookingUnanswered')),
     ),
   );
@@ -169,8 +177,28 @@ export class FlowEngineEffects {
     // Who goes on while a summary books stays there and is told.
     const isElsewhere = answered.stepType === StepType.SUMMARY && !this.isShown('/flow-engine');
     if (!isElsewhere) return of(started, go({ path: pathOf(flow) }));
-    const told$ = this.canBeTold$.pipe(mergeMap(() => outcomeOf(flow.step)));
-    return concat(of(started, LayoutActions.contentMayHaveChanged()), told$);
+    const told$ = this.canBeTold$.pipe(mergeMap(() => this.outcomeOf(answered, flow)));
+    return concat([started, LayoutActions.contentMayHaveChanged(), ...this.reloadMoved()], told$);
+  }
+
+  private outcomeOf(answered: AnsweredStep, flow: Flow): Action[] {
+    const { step } = flow;
+    if (isLastStep(step)) {
+      const notify = step.stepType === StepType.SUCCESS ? notifySuccess : notifyError;
+      return [notify({ message: step.data.bodyTitle, duration: ToastDuration.LONG })];
+    }
+    // Nothing is booked yet. That the slot is gone is told anyway.
+    return isSlotGone(answered, flow)
+      ? []
+      : [notifyError({ message: this.texts().common.error.actionFailed })];
+  }
+
+  /** Who went back to the appointment while it was moved looks at the old time. */
+  private reloadMoved(): Action[] {
+    const appointmentId = this.moved()?.id;
+    return appointmentId && this.isShown('/generic-appointment/detail', appointmentId)
+      ? [GenericAppointmentActions.appointmentDetailPageResumed({ appointmentId })]
+      : [];
   }
 
   /** The booking may have arrived, and only its answer got lost. */
@@ -187,14 +215,6 @@ export class FlowEngineEffects {
   private tell(text: 'bookingExpired' | 'bookingUnanswered' | 'slotGone'): Action {
     return notifyError({ message: this.texts().common.appointments[text], duration: ToastDuration.LONG });
   }
-}
-
-/** None when the slot is gone: that is told anyway. */
-function outcomeOf(step: FlowStep): Action[] {
-  if (!isLastStep(step)) return [];
-  const { bodyTitle: message } = step.data;
-  const notify = step.stepType === StepType.SUCCESS ? notifySuccess : notifyError;
-  return [notify({ message, duration: ToastDuration.LONG })];
 }
 
 const expiredOr =

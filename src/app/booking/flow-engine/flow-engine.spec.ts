@@ -105,14 +105,18 @@ it('a second tap takes nothing from the step that the first one opens', () => {
 });
 
 it('a move keeps its appointment when another booking does not open', () => {
-  const { backend, dispatch, store } = setUp();
+  const { backend, dispatch, next, store, visit } = setUp();
   const moved = { id: 'a' } as GenericAppointment;
   const move = FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved });
   dispatch(move);
   backend.expectOne(FLOWS).flush(flowAt('CALENDAR_SELECT'));
   dispatch(start);
   backend.expectOne(FLOWS).flush(...BROKEN);
-  expect(store.selectSignal(selectMoved)()).toBe(moved);
+  dispatch(answer('SUMMARY'));
+  visit('/generic-appointment/detail/a');
+  next().flush(flowAt('SUCCESS'));
+  // Who is back there sees the new time.
+  backend.expectOne(`${environment.apiUrl}appointment/appointments/a`);
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT', 'f/2'));
   expect(store.selectSignal(selectMoved)()).toBeNull();
@@ -187,11 +191,14 @@ describe('a booking whose answer got lost', () => {
     expect([isLoading(), seen()]).toEqual([false, [told]]);
   });
 
-  it('is never called failed as long as nobody knows', () => {
-    const { current, isLoading, seen } = book();
+  it('is never called failed as long as nobody knows, and no message lies over the emergency numbers', () => {
+    const { current, dispatch, isLoading, seen, visit } = book();
+    visit('/sos');
     current.flush(...BROKEN);
-    const message = TEXTS.common.appointments.bookingUnanswered;
-    expect([isLoading(), seen()]).toEqual([false, [notifyError({ message, duration: ToastDuration.LONG })]]);
+    expect([isLoading(), seen()]).toEqual([false, []]);
+    visit('/page/home');
+    dispatch(NAVIGATED);
+    expect(seen()).toMatchObject([{ message: TEXTS.common.appointments.bookingUnanswered }]);
   });
 });
 

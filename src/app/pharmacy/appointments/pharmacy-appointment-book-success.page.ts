@@ -106,9 +106,9 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
     }[this.mode];
   });
 
-  /** One that was just booked is not known yet, and an answer that is on its way may be older than a change. */
+  /** One that was just booked is not known yet. */
   ionViewWillEnter(): void {
-    if (this.mode !== 'delete') this.load();
+    if (this.mode === 'book') this.load();
   }
 
   protected load(): void {

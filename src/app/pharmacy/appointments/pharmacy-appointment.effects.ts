@@ -13,7 +13,7 @@ import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { concatMap, exhaustMap, filter, map, mergeMap, startWith, switchMap } from 'rxjs/operators';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
@@ -35,10 +35,20 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.detailPageLoaded, PharmacyAppointmentActions.detailPageResumed),
       switchMap(({ type, appointmentId }) =>
-        this.appointments.getAppointment(appointmentId).pipe(
-          tryAgainLater(type === PharmacyAppointmentActions.detailPageResumed.type),
-          map((appointment) => PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment })),
-          mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
+        this.actions$.pipe(
+          ofType(PharmacyAppointmentActions.modifyAppointmentSucceeded),
+          filter(({ appointment }) => appointment.id === appointmentId),
+          startWith(null),
+          // An answer that is on its way may be older than the change.
+          switchMap(() =>
+            this.appointments.getAppointment(appointmentId).pipe(
+              tryAgainLater(type === PharmacyAppointmentActions.detailPageResumed.type),
+              map((appointment) =>
+                PharmacyAppointmentActions.loadDetailAppointmentSucceeded({ appointment }),
+              ),
+              mapErrorToFailure(PharmacyAppointmentActions.loadDetailAppointmentFailed),
+            ),
+          ),
         ),
       ),
     ),

@@ -19,7 +19,6 @@ import {
   PharmacyAppointmentActions,
   PharmacyAppointmentTimeslotActions,
 } from '../public/pharmacy-appointment.actions';
-import { PharmacyAppointmentBookSuccessPage } from './pharmacy-appointment-book-success.page';
 import { PharmacyAppointmentDetailPage } from './pharmacy-appointment-detail.page';
 import { PharmacyAppointmentStoreModule } from './pharmacy-appointment-store.module';
 import { PharmacyAppointmentTimeslotPage } from './pharmacy-appointment-timeslot.page';
@@ -146,7 +145,7 @@ describe('page of a pharmacy appointment', () => {
   });
 
   it('sends the new time with the note, which outlives a look at other times', async () => {
-    const { chooseTime, enter, harness, page, request, seen, settle, tap } = await open(booked());
+    const { chooseTime, enter, page, request, seen, settle, tap } = await open(booked());
     await chooseTime('2099-07-16T08:00:00+02:00');
     expect(page().textContent).toContain(words.notSaved);
     typeInto(page().querySelector('textarea') as HTMLTextAreaElement, 'Rollator, BP > 160/100');
@@ -159,15 +158,12 @@ describe('page of a pharmacy appointment', () => {
     document.dispatchEvent(new Event('visibilitychange'));
     const older = request('/appointments');
     change.flush(booked(0, { startDateTime: NEW_TIME }));
+    expect(older.cancelled).toBe(true);
+    request('/appointments').error(new ProgressEvent('offline'));
     await settle();
+    expect(page().textContent).toContain('14:00');
     expect(page().textContent).not.toContain(words.notSaved);
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'success', 'a'] });
-    const result = await harness.navigateByUrl(
-      `${START}/book-appointment/success/a?mode=edit`,
-      PharmacyAppointmentBookSuccessPage,
-    );
-    result.ionViewWillEnter();
-    expect(older.cancelled).toBe(true);
   });
 
   it('is moved once by two quick taps', async () => {
@@ -176,6 +172,7 @@ describe('page of a pharmacy appointment', () => {
     button(words.save)?.click();
     button(words.save)?.click();
     request('/appointments/a', 'PUT').flush(booked(0, { startDateTime: NEW_TIME }));
+    request('/appointments');
     TestBed.inject(HttpTestingController).verify();
   });
 
