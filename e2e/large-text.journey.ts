@@ -83,3 +83,16 @@ test('terms to accept leave the words of a page in sight', async ({ page }) => {
   await terms.scrollIntoViewIfNeeded();
   await expect(terms).toBeInViewport();
 });
+
+test('a search field stays whole while somebody types', async ({ page, world }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await comeIn(page, await world.newPerson('insured'));
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await page.goto('/medifinder');
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  await page.getByRole('searchbox').fill('vit');
+  await expect(page.locator('.collapsed-search-toolbar-active')).toBeAttached();
+  // Until the title has moved.
+  await page.waitForTimeout(500);
+  await expect(page.getByRole('searchbox')).toBeInViewport({ ratio: 1 });
+});
