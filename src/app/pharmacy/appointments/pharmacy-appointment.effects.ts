@@ -13,7 +13,18 @@ import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
-import { concatMap, exhaustMap, filter, map, mergeMap, startWith, switchMap } from 'rxjs/operators';
+import { throwError } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  exhaustMap,
+  filter,
+  map,
+  mergeMap,
+  startWith,
+  switchMap,
+} from 'rxjs/operators';
+import { isAt } from '../public/pharmacy-appointment';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
@@ -60,7 +71,7 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentClicked),
       concatMap(({ appointmentId, startDateTime, comment }) =>
-        this.appointments.modifyAppointment(appointmentId, { startDateTime, comment }).pipe(
+        this.modify(appointmentId, startDateTime, comment).pipe(
           map((appointment) => PharmacyAppointmentActions.modifyAppointmentSucceeded({ appointment })),
           mapErrorToAction((error) =>
             PharmacyAppointmentActions.modifyAppointmentFailed({
@@ -193,6 +204,24 @@ export class PharmacyAppointmentEffects {
       ),
     ),
   );
+
+  private modify(id: string, startDateTime: string | null, comment: string | null) {
+    return this.appointments.modifyAppointment(id, { startDateTime, comment }).pipe(
+      catchError((refusal: unknown) => {
+        const refuse = () => throwError(() => refusal);
+        if (whyUnchanged(refusal, startDateTime !== null) !== 'slotGone') return refuse();
+        // The appointment itself may have taken the slot, and only the answer got lost.
+        return this.appointments.getAppointment(id).pipe(
+          catchError(refuse),
+          switchMap((known) =>
+            isAt(known, startDateTime)
+              ? this.appointments.modifyAppointment(id, { startDateTime: null, comment })
+              : refuse(),
+          ),
+        );
+      }),
+    );
+  }
 
   private tell(appointmentId: string, openPage: Action, message: Action): Action {
     return this.isShown('/', appointmentId) ? openPage : message;

@@ -186,9 +186,23 @@ describe('page of a pharmacy appointment', () => {
     await chooseTime();
     await tap(words.save);
     request('/appointments/a', 'PUT').flush({ code }, { status, statusText: 'No' });
+    if (mode === 'slotGone') request('/appointments').flush([booked()]);
     await settle();
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'failed'], query: { mode } });
     expect(button(words.save) !== undefined).toBe(isKept);
+  });
+
+  it('is moved, too, when it has taken the slot itself, and only the answer got lost', async () => {
+    const { chooseTime, request, seen, tap } = await open(booked());
+    await chooseTime();
+    await tap(words.save);
+    request('/appointments/a', 'PUT').flush({ code: 'SLOT_GONE' }, { status: 409, statusText: 'No' });
+    const moved = booked(0, { startDateTime: NEW_TIME });
+    request('/appointments').flush([moved]);
+    const note = request('/appointments/a', 'PUT');
+    expect(note.request.body).toEqual({ startDateTime: null, comment: 'Rollstuhl' });
+    note.flush(moved);
+    expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'success', 'a'] });
   });
 
   it('has nothing left to save when only the answer to a change got lost', async () => {

@@ -8,7 +8,6 @@ import {
   changeAppointment,
 } from '@vylo/booking/public/appointment-request';
 import { openingDay } from '@vylo/booking/public/opening-day';
-import { readInZone } from '@vylo/core/dates/read-date';
 import {
   type RequestState,
   initialRequestState,
@@ -16,7 +15,12 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import type { PharmacyAppointment, PharmacyAvailabilities, PharmacyTimeslot } from './pharmacy-appointment';
+import {
+  type PharmacyAppointment,
+  type PharmacyAvailabilities,
+  type PharmacyTimeslot,
+  isAt,
+} from './pharmacy-appointment';
 import {
   PharmacyAppointmentActions,
   PharmacyAppointmentTimeslotActions,
@@ -178,11 +182,6 @@ export const pharmacyAppointmentFeature = createFeature({
     })),
   ),
 });
-
-const isAt = (appointment: PharmacyAppointment | undefined, time: string | null): boolean =>
-  appointment !== undefined &&
-  time !== null &&
-  readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
 
 const wantedTime = ({ appointmentRequestState, lostTimeSlot, modifiedTimeSlot }: PharmacyAppointmentState) =>
   modifiedTimeSlot ?? lostTimeSlot ?? appointmentRequestState.data?.startDateTime;

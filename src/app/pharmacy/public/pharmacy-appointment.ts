@@ -29,3 +29,8 @@ const HOURS_AHEAD = 24;
 /** The pharmacy wants to know in time. Ask again whenever it matters: the time goes by. */
 export const canModifyAppointment = ({ startDateTime }: PharmacyAppointment): boolean =>
   isAfter(readInZone(startDateTime), addHours(new Date(), HOURS_AHEAD));
+
+export const isAt = (appointment: PharmacyAppointment | undefined, time: string | null): boolean =>
+  appointment !== undefined &&
+  time !== null &&
+  readInZone(appointment.startDateTime).getTime() === readInZone(time).getTime();
