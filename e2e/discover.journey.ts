@@ -34,6 +34,14 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await checkAccessibility(page);
 });
 
+test('in English, too, who does not want to live finds help first', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('insured', { profile: { trackingGroupId: 40, language: 'en' } }));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/page/discover');
+  await page.getByRole('searchbox').fill('do not want to live');
+  await expect(page.locator('vylo-discover vylo-list-item').first()).toHaveText('Emergency numbers');
+});
+
 test('a search without its content says so and offers to try again', async ({ page, world }) => {
   let isContentGone = true;
   await page.route(/searchEntry/i, (route) => (isContentGone ? route.abort() : route.continue()));
