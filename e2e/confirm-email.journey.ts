@@ -1,13 +1,14 @@
-import { type Response, expect } from '@playwright/test';
+import { type Page, expect } from '@playwright/test';
 import { decodeJwt } from 'jose';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut } from './connection.ts';
+import { everythingStored } from './stored.ts';
 import { logIn, shown, test } from './world.ts';
 
-async function tellsConfirmation(response: Response): Promise<boolean> {
-  if (!response.url().endsWith('/oauth/token') || !response.ok()) return false;
-  const { id_token } = (await response.json()) as { id_token: string };
-  return decodeJwt(id_token)['email_verified'] === true;
+/** The next start reads it from the token. */
+async function isConfirmationStored(page: Page): Promise<boolean> {
+  const tokens = (await everythingStored(page)).match(/eyJ[\w-]+\.[\w-]+\.[\w-]+/g) ?? [];
+  return tokens.some((token) => decodeJwt(token)['email_verified'] === true);
 }
 
 test('a wrong e-mail address is corrected and confirmed', async ({ page, world }) => {
@@ -33,10 +34,10 @@ test('a wrong e-mail address is corrected and confirmed', async ({ page, world }
   await field.fill(email);
   await field.press('Enter');
   await expect(step.getByText(email)).toBeVisible();
-  const renewed = page.waitForResponse(tellsConfirmation);
+  expect(await isConfirmationStored(page)).toBe(false);
   await page.request.get((await world.lastMessage(email)).link ?? '');
   await expect(step).toBeHidden();
-  await renewed;
+  await expect.poll(() => isConfirmationStored(page)).toBe(true);
 
   // The next start knows it without asking: nobody else changes the address without the password.
   await cut(page, '**/userinfo');
