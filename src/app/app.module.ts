@@ -2,6 +2,8 @@ import { registerLocaleData } from '@angular/common';
 import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
 import localeDeCH from '@angular/common/locales/de-CH';
 import {
+  type ApplicationRef,
+  type DoBootstrap,
   ErrorHandler,
   LOCALE_ID,
   NgModule,
@@ -76,6 +78,10 @@ registerLocaleData(localeDeCH);
     // Taking styles away and back makes the browser look at the whole page again.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
   ],
-  bootstrap: [AppComponent],
 })
-export class AppModule {}
+export class AppModule implements DoBootstrap {
+  /** Not by `bootstrap` above: a rebuild takes no standalone component there, and leaves the page white. */
+  ngDoBootstrap(app: ApplicationRef): void {
+    app.bootstrap(AppComponent);
+  }
+}
