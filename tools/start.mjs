@@ -1,6 +1,6 @@
 // npm start: installs what is missing, starts the world around the app and the app itself.
 import { spawn } from 'node:child_process';
-import { watch } from 'node:fs';
+import { readFileSync, watch } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 
 installWhatIsMissing();
@@ -8,35 +8,40 @@ const { prepare } = await import('./prepare.mjs');
 prepare();
 
 const port = Number(process.env.PORT ?? 4200);
-const run = (command) =>
-  spawn(process.execPath, command.split(' '), { stdio: ['ignore', 'inherit', 'inherit'] });
+const run = (command, output = 'inherit') =>
+  spawn(process.execPath, command.split(' '), { stdio: ['ignore', output, 'inherit'] });
 const watching = 'node_modules/tsx/dist/cli.mjs watch --clear-screen=false --include local/**/*';
-const children = [
-  run(`${watching} local/main.ts --port ${port}`),
-  run(`node_modules/@angular/cli/bin/ng.js serve --port ${port}`),
-];
+const app = run(`node_modules/@angular/cli/bin/ng.js serve --port ${port}`, 'pipe');
+const children = [run(`${watching} local/main.ts --port ${port}`), app];
 
-watch('src/app', { recursive: true }, (_event, file) => {
-  if (!file?.endsWith('texts.json')) return;
+app.stdout.on('data', (output) => {
+  process.stdout.write(output);
+  // Any earlier, the list of files that Angular prints would push it out of sight.
+  if (/Local\b/.test(output)) welcome();
+});
+
+watch('src/app', { recursive: true }, prepareAgain);
+watch('tools', prepareAgain);
+
+function prepareAgain(_event, file) {
+  if (!/\b(texts\.json|icons\.tsv)$/.test(file)) return;
   try {
     prepare();
   } catch (error) {
     console.error(error.message);
   }
-});
+}
 
-console.log(`
-  Vylo starts on http://localhost:${port}
+function welcome() {
+  const accounts = JSON.parse(readFileSync('local/accounts.json', 'utf8'));
+  console.log(`
+  Vylo runs on http://localhost:${port}
 
   Accounts to try, all with the password "Vylo-2026":
-${(await accounts()).map(([email, remark]) => `    ${email.padEnd(28)} ${remark}`).join('\n')}
+${accounts.map(({ email, remark }) => `    ${email.padEnd(28)} ${remark}`).join('\n')}
 
   Ctrl+C stops everything.
 `);
-
-async function accounts() {
-  const { readFileSync } = await import('node:fs');
-  return JSON.parse(readFileSync('local/accounts.json', 'utf8')).map(({ email, remark }) => [email, remark]);
 }
 
 let isStopping = false;
