@@ -29,7 +29,10 @@ test('an appointment in the dossier is cancelled on its page, and stays cancelle
 });
 
 test('an appointment is moved, and shows its new time', async ({ page, world }) => {
-  await comeIn(page, await world.newPerson());
+  // Always on a Wednesday: at weekends nobody has time.
+  const dateTime = `+${10 - new Date().getDay()}d 08:15`;
+  const dossier = [{ type: 'GENERIC_APPOINTMENT' as const, id: 'generic-1', dateTime }];
+  await comeIn(page, await world.newPerson('insured', { dossier }));
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.goto('/generic-appointment/detail/generic-1');
   const card = shown(page).locator('vylo-appointment-card-large');

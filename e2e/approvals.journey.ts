@@ -38,7 +38,8 @@ test('an emergency and a referral are reported to Kuravo, each of them once', as
   await expect(page.locator('vylo-appointment-approval-consent')).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'Tag der Behandlung' })).toBeVisible();
   await expect(continueButton(page)).toBeDisabled();
-  await page.locator('vylo-date-button').nth(2).click();
+  // Today: what was reported of last year has expired.
+  await page.locator('vylo-date-button').first().click();
   await checkAccessibility(page);
   await continueButton(page).click();
   const confirm = page.getByRole('contentinfo').getByRole('button', { name: 'Behandlung melden' });

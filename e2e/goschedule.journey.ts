@@ -6,8 +6,9 @@ import { comeIn, shown, test } from './world.ts';
 const START = '/doctor/appointment-goschedule';
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 
-/** Next month, so that it can still be cancelled. */
+/** In two months, so that it can still be cancelled: the next one may begin tomorrow. */
 async function chooseSlot(page: Page, time: string): Promise<void> {
+  await button(page, 'Nächster Monat').click();
   await button(page, 'Nächster Monat').click();
   await button(page, time).click();
   await button(page, 'Weiter').click();

@@ -1,4 +1,6 @@
+import { TZDate } from '@date-fns/tz';
 import { type Page, expect } from '@playwright/test';
+import { subDays } from 'date-fns';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, mend, once, tryAgain } from './connection.ts';
 import { type Person, comeIn, test } from './world.ts';
@@ -78,9 +80,7 @@ test('an emergency is reported once there is a connection', async ({ page, world
     await route.fallback();
   });
   await send.click();
-  const day = new Date(Date.now() - 2 * 24 * 60 * 60 * 1000).toLocaleDateString('sv', {
-    timeZone: 'Europe/Zurich',
-  });
+  const day = subDays(TZDate.tz('Europe/Zurich'), 2).toISOString().slice(0, 10);
   expect((await sent).postDataJSON()).toEqual({
     assessmentId: 'fall',
     type: 'EMERGENCY',
@@ -115,7 +115,8 @@ test('the chat with a doctor opens by a tap after the consent, never by a link',
 
   await next.click();
   const chat = page.frameLocator('iframe[title="Duromel DoctorChat Widget"]');
-  await chat.getByRole('textbox').fill('Mein Knie ist geschwollen.');
+  // The partner's page hears the app, and gives the field its name, once it is there as a whole.
+  await chat.getByRole('textbox', { name: 'Ihre Nachricht' }).fill('Mein Knie ist geschwollen.');
   await chat.getByRole('button').click();
   await expect(chat.getByText('Mein Knie ist geschwollen.')).toBeVisible();
   await checkAccessibility(page);
