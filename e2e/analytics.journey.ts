@@ -58,6 +58,8 @@ test('what people answer stays with them', async ({ page, world }) => {
   await ofQuestion(/allergisch/)
     .getByLabel('Ja')
     .check();
+  // What the page has not sent when it goes is never counted.
+  await expect.poll(() => sent.match(/radio_select/g)?.length).toBe(2);
 
   await page.goto('/appointment-approval/referral-select-referral');
   await shown(page)
@@ -70,7 +72,6 @@ test('what people answer stays with them', async ({ page, world }) => {
   await expect(page.getByRole('heading', { name: 'Überweisung gemeldet' })).toBeVisible();
 
   await expect.poll(() => sent).toContain('referral result');
-  expect(sent).toContain('radio_select');
   expect(sent).toContain('list_select');
   expect(sent).not.toMatch(/schwanger|geburtstermin|wiegen|allergi|psych|marcoumar|regula|stämpfli/i);
 });

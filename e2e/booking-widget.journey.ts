@@ -21,6 +21,8 @@ async function openWidget(page: Page, person: Person, doctorId = 'regula-staempf
 }
 
 async function book(page: Page, ...chosen: ReturnType<typeof slots>[]): Promise<void> {
+  // The form comes before its looks, which move it.
+  await expect(widget(page).locator('.choice').first()).toHaveCSS('display', 'grid');
   for (const slot of chosen) await slot.check();
   await widget(page).getByRole('button', { name: 'Termin buchen' }).click();
 }

@@ -7,7 +7,10 @@ export async function checkAccessibility(page: Page): Promise<void> {
   if (!(await page.evaluate(() => 'axe' in window))) await page.evaluate(axe.source);
   const found = await page.evaluate(async () => {
     // Where less motion is wanted, a button's new colour reaches its words some frames later.
-    for (let frame = 0; frame < 4; frame++) await new Promise(requestAnimationFrame);
+    for (let still = 0; still < 4; still++) {
+      await new Promise(requestAnimationFrame);
+      if (document.getAnimations().some((one) => one instanceof CSSTransition)) still = 0;
+    }
     const { violations } = await axe.run({
       runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
       resultTypes: ['violations'],

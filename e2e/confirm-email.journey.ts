@@ -20,6 +20,7 @@ test('a wrong e-mail address is corrected and confirmed', async ({ page, world }
   await expect(page).toHaveURL(/\/page\/home$/);
 
   await page.goto('/page/home?startAccessCheck=MedicalMessage.sendMessage');
+  await expect(page.locator('h1')).toBeVisible();
   const step = page.locator('vylo-confirm-email');
   await expect(step.getByText(person.email)).toBeVisible();
   await checkAccessibility(page);

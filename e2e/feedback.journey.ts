@@ -53,8 +53,10 @@ test('somebody who gave up a call-back is asked why, until they want no more of 
   await giveUp();
   await expect(question).toBeVisible();
   await checkAccessibility(page);
+  const isKept = page.waitForResponse(/\/personalisation$/);
   await page.getByRole('button', { name: 'Nicht mehr fragen' }).click();
   await expect(question).toHaveCount(0);
+  await isKept;
   await giveUp();
   await page.waitForTimeout(2000);
   await expect(question).toHaveCount(0);

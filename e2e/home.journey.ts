@@ -52,11 +52,13 @@ test('a user sees what is next, turns cards over and is rid of them', async ({ p
   await card.getByRole('button', { name: 'Karte umdrehen' }).click();
   await expect(card.getByRole('button', { name: /Symptom-Check starten/ })).toBeVisible();
   await checkAccessibility(page);
+  const isHidden = page.waitForResponse(/\/spotlights\/hidden\//);
   await card
     .locator('vylo-spotlight-side:not([inert])')
     .getByRole('button', { name: 'Karte ausblenden' })
     .click();
   await expect(card).toHaveCount(0);
+  await isHidden;
   await page.reload();
   await expect(page.getByRole('button', { name: '1 / 5' })).toBeVisible();
   await expect(card).toHaveCount(0);

@@ -20,7 +20,7 @@ async function enter(page: Page, label: string, value: string): Promise<void> {
 
 /** From home to the question of whom it is about. */
 async function openPrevention(page: Page): Promise<void> {
-  await page.waitForURL('**/page/home');
+  await expect(page.getByRole('heading', { name: /^Guten Tag \w/ })).toBeVisible();
   await page.goto('/prevention');
   await checkAccessibility(page);
   await tap(page, 'Empfehlung erhalten');

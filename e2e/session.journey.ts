@@ -117,8 +117,9 @@ test('who logs in in one tab needs no login in the other', async ({ page, contex
   await forgotten.goto('/auth/login');
   const leftOpen = await openLoginPage(forgotten);
   await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
   await expect(forgotten).toHaveURL(/\/page\/home$/);
-  expect(leftOpen.isClosed()).toBe(true);
+  await expect.poll(() => leftOpen.isClosed()).toBe(true);
 });
 
 test('tabs renew the tokens of one session in turn', async ({ page, context, world }) => {

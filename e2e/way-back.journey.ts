@@ -27,9 +27,12 @@ test.describe('on an iPhone', () => {
     await page.getByRole('link', { name: 'Profil' }).click();
     await page.locator('nav').getByText('Persönliche Angaben').click();
     const name = page.getByLabel('Vorname');
+    const edit = page.getByRole('button', { name: 'Bearbeiten: Angaben zur Person' });
     const openForm = async () => {
-      await page.getByRole('button', { name: 'Bearbeiten: Angaben zur Person' }).click();
+      await edit.click();
       await expect(name).toBeInViewport();
+      // While one page still leaves for the other, the kit takes no swipe.
+      await expect(edit).toBeHidden();
     };
     await openForm();
     await swipeBack(page);
