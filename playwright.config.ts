@@ -9,8 +9,6 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  // What passes only at the second go is listed as flaky, and holds nobody up.
-  retries: process.env['CI'] ? 1 : 0,
   workers: '100%',
   // A busy machine needs them. The app gives up a request after 30 seconds: what only then goes on is to fail here.
   timeout: 180_000,

@@ -31,13 +31,14 @@ const steps = {
   ],
   build: ['tools/build.mjs', 'journeys'],
   unit: [ng, 'test', '--watch', 'false', '--progress', 'false'],
-  journeys: ['node_modules/@playwright/test/cli.js', 'test'],
+  // What passes only at the second go is listed as flaky, and holds nobody up.
+  journeys: ['node_modules/@playwright/test/cli.js', 'test', '--retries', '1'],
 };
 
 // All that one core does at its own pace goes side by side; the journeys want the whole machine, and the build.
 const { journeys, ...others } = steps;
-await Promise.all(Object.entries(others).map(run));
-await run(['journeys', journeys]);
+const passed = await Promise.all(Object.entries(others).map(run));
+if (passed.includes(false) || !(await run(['journeys', journeys]))) process.exit(1);
 console.log(`\nAll green after ${Math.round((Date.now() - started) / 1000)} seconds.`);
 
 function cacheIn(name) {
@@ -53,8 +54,7 @@ function run([name, command]) {
     child.on('exit', (code) => {
       console.log(`\n=== ${name}: ${code === 0 ? 'passed' : 'FAILED'} ===`);
       process.stdout.write(Buffer.concat(lines));
-      if (code !== 0) process.exit(1);
-      resolve();
+      resolve(code === 0);
     });
   });
 }
