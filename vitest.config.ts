@@ -13,6 +13,7 @@ export default defineConfig({
     // Frames are left alone: src/testing/setup.ts.
     fakeTimers: { toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] },
     testTimeout: 20_000,
+    clearMocks: true,
     expect: { poll: { timeout: 10_000 } },
   },
 });

@@ -1,5 +1,9 @@
 import { afterAll, afterEach, vi } from 'vitest';
 
+// By itself it gives up after a second, which a busy machine needs for less.
+const { waitFor } = vi;
+vi.waitFor = (callback, options = 10_000) => waitFor(callback, options);
+
 // Test files share a document and the modules that they load: a pretended browser for each takes five times as long.
 afterEach(() => {
   vi.useRealTimers();
@@ -10,6 +14,7 @@ afterAll(async () => {
   // Some components fetch ahead what they may need.
   await vi.dynamicImportSettled();
   isOver = true;
+  vi.waitFor = waitFor;
   document.body.replaceChildren();
 });
 

@@ -15,7 +15,7 @@ const reasons = Object.values(telemedicine.reason);
 const sheet = () => document.querySelector<HTMLElement>('ion-modal:not(.overlay-hidden)');
 const buttons = () => [...(sheet()?.querySelectorAll('button') ?? [])];
 const button = (name: string) => buttons().find((one) => (one.ariaLabel ?? one.textContent.trim()) === name);
-const appears = (name: string) => vi.waitFor(() => expect(button(name)).toBeDefined(), { timeout: 5000 });
+const appears = (name: string) => vi.waitFor(() => expect(button(name)).toBeDefined());
 const reasonField = (label: string) => fieldByLabel(sheet() ?? document.body, label);
 
 describe('feedback sheets', () => {

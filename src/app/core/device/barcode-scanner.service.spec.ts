@@ -39,7 +39,6 @@ describe('barcode scanner', () => {
   const observer = { next: vi.fn(), error: vi.fn(), complete: vi.fn() };
 
   beforeEach(async () => {
-    vi.clearAllMocks();
     vi.mocked(BarcodeScanner.startScan).mockResolvedValue();
     onPhone();
     TestBed.inject(BarcodeScannerService).startScan().subscribe(observer);

@@ -18,8 +18,6 @@ vi.mock('@capacitor/filesystem', () => ({
 
 const directory = 'CACHE';
 
-beforeEach(() => vi.clearAllMocks());
-
 describe('a file that the user picks', () => {
   it.each([
     { where: 'a browser', file: { blob: new Blob(['Befund'], { type: 'text/plain' }) }, path: undefined },

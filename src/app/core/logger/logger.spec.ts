@@ -20,8 +20,6 @@ function lastReport() {
   return { title: error.name, text: error.message, error, ...captureContext, mechanism };
 }
 
-beforeEach(() => vi.clearAllMocks());
-
 describe('error reports', () => {
   it('are titled with the message and tell what happened', () => {
     const cause = new TypeError('x is undefined');

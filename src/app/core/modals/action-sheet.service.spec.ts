@@ -9,7 +9,7 @@ import { ActionSheetService } from './action-sheet.service';
 import { ModalEffects } from './modal.effects';
 
 const shown = () => document.querySelector<HTMLElement>('ion-action-sheet:not(.overlay-hidden)');
-const eventually = (expectation: () => void) => vi.waitFor(expectation, { timeout: 5000 });
+const eventually = (expectation: () => void) => vi.waitFor(expectation);
 
 describe('action sheet', () => {
   let store: ReturnType<typeof setUpApp>['store'];
@@ -17,7 +17,6 @@ describe('action sheet', () => {
   const completed = vi.fn();
 
   beforeEach(() => {
-    vi.clearAllMocks();
     ({ store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ModalEffects]))]));
     TestBed.inject(ActionSheetService)
       .openForResult({ id: 'upload', buttons: [{ text: 'Foto', role: 'CAMERA', data: { quality: 85 } }] })

@@ -8,7 +8,6 @@ describe('loading overlay', () => {
   const create = vi.fn(async () => ({ present: async () => undefined, dismiss }));
 
   beforeEach(() => {
-    vi.clearAllMocks();
     setUpApp([{ provide: LoadingController, useValue: { create } }]);
   });
 

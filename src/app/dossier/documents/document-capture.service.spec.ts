@@ -33,7 +33,6 @@ const showPermissionSettings = vi.fn();
 
 describe('the file of a new document', () => {
   beforeEach(() => {
-    vi.clearAllMocks();
     setUpApp([
       { provide: AppFilesService, useValue: appFiles },
       { provide: CameraService, useValue: camera },

@@ -142,7 +142,7 @@ describe('start of the lexicon of conditions', () => {
     const says = async (text: string) => vi.waitFor(() => expect(page.textContent).toContain(text));
     return { page, field, type, says, queryParams };
   }
-  const search = (term: string) => vi.waitFor(() => request('fields.synonyme[match]', term), 2000);
+  const search = (term: string) => vi.waitFor(() => request('fields.synonyme[match]', term));
 
   it('says that nothing is marked only when it knows', async () => {
     const { page, says } = await open('favorites');

@@ -237,7 +237,7 @@ describe('start of the lexicon of medicines', () => {
     const { request: asked, flush } = await vi.waitFor(() => {
       const sent = request('GET medicaments/pageable');
       return { request: sent.request, flush: sent.flush.bind(sent) };
-    }, 2000);
+    });
     return { asked: [asked.params.get('search'), asked.params.get('filter')], flush };
   };
 

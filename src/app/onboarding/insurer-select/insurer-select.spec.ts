@@ -43,16 +43,16 @@ function setUp(who: 'guest' | 'user' | 'nobody', profile: Partial<UserProfile> =
 
 const modal = () => document.querySelector('ion-modal');
 const shows = (text: string) =>
-  vi.waitFor(() => expect(modal()?.querySelector('h2')?.textContent).toContain(text), { timeout: 5000 });
+  vi.waitFor(() => expect(modal()?.querySelector('h2')?.textContent).toContain(text));
 const tap = (caption: string) => {
   const buttons = [...(modal()?.querySelectorAll('button') ?? [])];
   const found = buttons.find((button) => (button.ariaLabel ?? button.textContent.trim()) === caption);
   if (!found) throw new Error(`No button "${caption}"`);
   found.click();
 };
-const isGone = () => vi.waitFor(() => expect(modal()).toBeNull(), { timeout: 5000 });
+const isGone = () => vi.waitFor(() => expect(modal()).toBeNull());
 
-describe('insurer choice', { timeout: 20_000 }, () => {
+describe('insurer choice', () => {
   afterEach(() => document.querySelectorAll('ion-modal, ion-toast').forEach((overlay) => overlay.remove()));
 
   it('holds nobody up when the choice cannot be saved, and waits until it is', async () => {

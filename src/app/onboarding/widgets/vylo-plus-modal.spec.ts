@@ -64,7 +64,8 @@ let steps: VyloPlusService[];
 let heard: unknown[];
 
 const modal = () => document.querySelector('ion-modal');
-const title = () => modal()?.querySelector('h2')?.textContent.trim();
+/** Of what is on the screen: a modal that still opens does not hear the back key. */
+const title = () => document.querySelector('ion-modal:not(.overlay-hidden) h2')?.textContent.trim();
 const buttons = () => [...(modal()?.querySelectorAll('ion-header button') ?? [])] as HTMLButtonElement[];
 const captions = () => buttons().map((button) => button.ariaLabel);
 const tap = (caption: string) =>
@@ -72,11 +73,10 @@ const tap = (caption: string) =>
     .find(({ ariaLabel }) => ariaLabel === caption)
     ?.click();
 const stepBar = () => modal()?.querySelectorAll('vylo-step-bar span').length;
-const shows = (text: string) => vi.waitFor(() => expect(title()).toBe(text), { timeout: 5000 });
-const answers = (...expected: unknown[]) =>
-  vi.waitFor(() => expect(heard).toEqual(expected), { timeout: 5000 });
+const shows = (text: string) => vi.waitFor(() => expect(title()).toBe(text));
+const answers = (...expected: unknown[]) => vi.waitFor(() => expect(heard).toEqual(expected));
 
-describe('upgrade flow', { timeout: 20_000 }, () => {
+describe('upgrade flow', () => {
   beforeEach(() => {
     steps = [];
     heard = [];
@@ -115,7 +115,7 @@ describe('upgrade flow', { timeout: 20_000 }, () => {
     steps[0]?.finishAction();
     await shows('Form');
     // Who taps again after a moment still means what stood there before.
-    await vi.waitFor(() => expect(modal()?.querySelector('.untouchable')).toBeNull(), { timeout: 5000 });
+    await vi.waitFor(() => expect(modal()?.querySelector('.untouchable')).toBeNull());
     expect(performance.now() - start).toBeGreaterThan(800);
     expect(captions()).toEqual([cancel, next]);
 

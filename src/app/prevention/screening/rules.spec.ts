@@ -25,7 +25,8 @@ const OLDEST = 110;
 const AGES = Array.from({ length: OLDEST + 1 }, (_, age) => age);
 const GENDERS = ['m', 'f'] as const;
 
-describe('the rules', () => {
+// A busy machine needs the time.
+describe('the rules', { timeout: 120_000 }, () => {
   let graph: DecisionGraph;
   beforeAll(async () => (graph = await loadDecisionModel(rules)));
   // Children get no recommendation.

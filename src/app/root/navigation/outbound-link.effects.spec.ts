@@ -32,7 +32,6 @@ describe('ways out of the app', () => {
     ]).store;
 
   beforeEach(() => {
-    vi.clearAllMocks();
     open = vi.spyOn(window, 'open').mockReturnValue(null) as never;
     vi.spyOn(logger, 'error').mockReturnValue();
   });

@@ -67,7 +67,6 @@ describe('session', () => {
 
   beforeEach(() => {
     vi.useFakeTimers();
-    vi.clearAllMocks();
     vi.spyOn(logger, 'error').mockReturnValue();
   });
   afterEach(() => vi.useRealTimers());
@@ -131,9 +130,11 @@ describe('session', () => {
     ${'somebody logging in'} | ${false}      | ${true}          | ${false}
     ${'a guest'}             | ${true}       | ${false}         | ${false}
   `('lost by $who leads to the login page: $leads', ({ isPreviewMode, isAuthenticating, leads }) => {
-    identity.authenticate.mockReturnValueOnce(NEVER);
     const { store, seen } = setUp({ isPreviewMode });
-    if (isAuthenticating) store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
+    if (isAuthenticating) {
+      identity.authenticate.mockReturnValueOnce(NEVER);
+      store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
+    }
     store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
     expect(seen.includes('go to /auth/login')).toBe(leads);
   });

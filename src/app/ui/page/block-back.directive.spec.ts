@@ -51,6 +51,7 @@ describe('way back', () => {
       { path: 'also-sent', component: SentPage },
     ];
     setUpApp([provideRouter(routes)]);
+    asksFirst.set(false);
     leave.mockClear();
     TestBed.inject(Platform).backButton.subscribeWithPriority(1, leave);
     const fixture = TestBed.createComponent(AppComponent);
