@@ -21,7 +21,6 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { injectSaveResult } from '../save-result';
 import { AddressCardComponent } from './address-card.component';
 import { MissingAnswerComponent } from './missing-answer.component';
-import { scrollContentToTop } from './scroll-to-top';
 
 const { required } = Validators;
 
@@ -74,9 +73,13 @@ export class ProfileDataPersonalPage implements LeaveCheck {
     });
   }
 
+  ionViewWillEnter(): void {
+    // Any later it would move under the finger.
+    void this.content().scrollToTop();
+  }
+
   ionViewDidEnter(): void {
     this.store.dispatch(ProfileActions.profileDataPersonalPageEntered());
-    void scrollContentToTop(this.content());
   }
 
   vyloCanLeave(): ReturnType<LeaveCheck['vyloCanLeave']> {

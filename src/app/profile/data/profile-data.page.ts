@@ -17,7 +17,6 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { MissingProfileComponent } from '../missing-profile.component';
-import { scrollContentToTop } from './scroll-to-top';
 
 /** What the app knows of the user and the user's insurance. */
 @Component({
@@ -61,9 +60,13 @@ export class ProfileDataPage {
     [this.profile()?.zipCode, this.profile()?.city].filter(Boolean).join(' '),
   );
 
+  ionViewWillEnter(): void {
+    // Any later it would move under the finger.
+    void this.content().scrollToTop();
+  }
+
   ionViewDidEnter(): void {
     this.store.dispatch(ProfileActions.profileDataPageEntered());
-    void scrollContentToTop(this.content());
   }
 
   protected loadInsurance(): void {
