@@ -44,10 +44,11 @@ test('fields are filled, cleared and left with the keyboard alone', async ({ pag
   await name.focus();
   await page.keyboard.type('Luca');
   await page.keyboard.press('Tab');
-  await expect(fields.getByRole('button', { name: 'Eingabe löschen' })).toBeFocused();
-  await page.keyboard.press('Enter');
-  await expect(name).toBeFocused();
-  await expect(name).toHaveValue('');
+  await page.keyboard.type('14.03.1952');
+  await expect(fields.getByLabel('Geburtsdatum')).toHaveValue('14.03.1952');
+  await expect(name).toHaveValue('Luca');
+  await name.press('ControlOrMeta+A');
+  await name.press('Delete');
   await expect(name).toHaveAccessibleDescription('Dieses Feld ist obligatorisch.');
   await expect(name).toHaveAttribute('aria-invalid', 'true');
 

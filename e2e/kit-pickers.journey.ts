@@ -59,6 +59,10 @@ test('a place is chosen with the keyboard alone', async ({ page }) => {
   await radius.press('ArrowRight');
   await expect(pickers.getByText('Umkreis: 15 km')).toBeVisible();
   await expect(pickers.locator('pre')).toContainText('"radius": 15000');
+
+  await place.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(pickers.getByText('Umkreis: 15 km')).toBeHidden();
 });
 
 test('a long list is there as far as one scrolls', async ({ page }) => {

@@ -9,6 +9,7 @@ import { notifyError, resetApp } from '@vylo/core/store/core.actions';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from './public/profile.actions';
+import { selectChangePassword } from './public/profile.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
@@ -35,6 +36,27 @@ function setUp(answer = true) {
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
   return { store, seen, notify, ask, backend: TestBed.inject(HttpTestingController) };
 }
+
+it.each([
+  ['goes to the address that counts now, whose answer got lost', 'new@vylo.example', undefined],
+  ['is not said to be sent when nobody knows that address', undefined, TEXTS.common.error.actionFailed],
+])('a link for another password %s', async (_what, present, error) => {
+  const { store, backend } = setUp();
+  const userProfile = { language: 'de', basicInsurance: null } as const;
+  store.dispatch(
+    ProfileActions.loadUserProfileSucceeded({ userProfile: { ...userProfile, email: 'old@vylo.example' } }),
+  );
+  store.dispatch(ProfileActions.requestChangePassword());
+  const asked = await vi.waitFor(() => backend.expectOne({ method: 'GET' }));
+  if (present) {
+    asked.flush({ ...userProfile, email: present });
+    const mail = await vi.waitFor(() => backend.expectOne({ method: 'POST' }));
+    expect(mail.request.body).toMatchObject({ email: present });
+    mail.flush('');
+  } else asked.flush(null, { status: 503, statusText: 'x' });
+  expect(store.selectSignal(selectChangePassword)()).toMatchObject({ success: !error, error });
+  backend.verify();
+});
 
 const forgetEverything = resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } });
 describe('the end of an account', () => {

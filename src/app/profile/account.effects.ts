@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import { concatLatestFrom } from '@ngrx/operators';
-import { type Action, Store } from '@ngrx/store';
+import type { Action } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
@@ -14,7 +13,6 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from './public/profile.actions';
-import { selectMail } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import { type Observable, of } from 'rxjs';
 import { catchError, defaultIfEmpty, exhaustMap, filter, map, switchMap, tap } from 'rxjs/operators';
@@ -31,7 +29,6 @@ export class AccountEffects {
   private readonly login = inject(LoginService);
   private readonly notify = inject(NotifyService);
   private readonly profile = inject(ProfileService);
-  private readonly store = inject(Store);
   private readonly texts = injectTexts();
 
   /** An earlier try got no answer. */
@@ -43,12 +40,13 @@ export class AccountEffects {
     { initialValue: false },
   );
 
+  /** The address may be another one than the app knows, and nobody says so of a link that is sent to the old one. */
   readonly sendPasswordResetEmail$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.requestChangePassword, ProfileActions.changePasswordAuth0),
-      concatLatestFrom(() => this.store.select(selectMail)),
-      switchMap(([, email = '']) =>
-        this.login.changePassword(email).pipe(
+      switchMap(() =>
+        this.profile.getLatestProfileData().pipe(
+          switchMap(({ email = '' }) => this.login.changePassword(email)),
           map(() => ProfileActions.changePasswordSuccess()),
           mapErrorToAction(() =>
             ProfileActions.changePasswordFailed({ error: this.texts().common.error.actionFailed }),

@@ -58,6 +58,7 @@ export class InsuranceDataEffects {
         this.saveBirthdate(birthdate).pipe(
           concatMap((savedBirthdate) =>
             this.insurance.savePartial(withoutOldDetails(changes, previousBasicInsurance)).pipe(
+              tap(() => this.notify.notifySuccess(this.texts().common.messages.dataWasSaved)),
               map((basicInsurance) =>
                 ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded({
                   basicInsurance,

@@ -67,6 +67,8 @@ const enter = (details: Details): Action[] => [
   InsuranceModelActions.insuranceDetailsEntered(details),
   InsuranceModelActions.insuranceDetailsEnteredSucceeded({ ...details, previousBasicInsurance: null }),
 ];
+/** Closing then leads back to the details. */
+const noAnswer = [...enter(typed), cannotTell, left];
 
 describe('details that the registry was asked for', () => {
   function visit(actions: Action[], userId = '1') {
@@ -96,6 +98,12 @@ describe('details that the registry was asked for', () => {
     ['nobody was found', [...enter(typed), foundNobody, left], own],
     ['nobody at the second try', [...enter(typed), cannotTell, foundNobody, finished], own],
     ['who was found is not kept', [...enter(typed), found, left], own],
+    [
+      'nobody at the second try, once back at the details',
+      [...noAnswer, ...enter(typed), foundNobody, left],
+      own,
+    ],
+    ['who was found there is not kept', [...noAnswer, ...enter(typed), found, left], own],
     ['confirmed, and nobody found', [...confirm(typed), ...enter(typed), foundNobody, finished], own],
     ['confirmed, then corrected', [...confirm(typed), ...enter(typed), foundNobody, found, finished], own],
     ['confirmed, then another found', [...confirm(renewed), ...enter(typed), found, finished], renewed],
@@ -128,16 +136,43 @@ describe('details that the registry was asked for', () => {
     backend.verify();
   });
 
-  it.each<[what: string, typedHere: Details, pending: string]>([
-    ['asks what it holds', own, 'GET'],
-    ['is getting back its own', typed, 'PUT'],
-  ])('do not come back over what the user saves while the profile %s', (_what, typedHere, method) => {
+  const inProfile = [ProfileActions.saveInsuranceDetailsAndBirthdateClicked(renewed)];
+  const bySearch = [nextFlow, ...enter(renewed), found, kept, finished];
+  const withoutAnswer = [nextFlow, ...enter(renewed), cannotTell, left];
+
+  it.each<[what: string, typedHere: Details, pending: string, saved: Action[]]>([
+    ['asks what it holds', own, 'GET', inProfile],
+    ['is getting back its own', typed, 'PUT', inProfile],
+    ['is getting back its own, found by another search', typed, 'PUT', bySearch],
+    ['is getting back its own, and the registry cannot tell', typed, 'PUT', withoutAnswer],
+  ])('do not come back over what the user saves while the profile %s', (_what, typedHere, method, saved) => {
     const { store, backend, messages } = visit([...enter(typedHere), foundNobody, left]);
     const pending = backend.expectOne({ method });
-    store.dispatch(ProfileActions.saveInsuranceDetailsAndBirthdateClicked(renewed));
+    for (const action of saved) store.dispatch(action);
     if (!pending.cancelled) pending.flush({ userId: '1', ...renewed });
     backend.verify();
     expect(messages()).toEqual([]);
+  });
+
+  it.each<[what: string, isSettled: boolean, givenBack: Details]>([
+    ['the same again while they are still on their way', false, own],
+    ['what was saved since they were back', true, renewed],
+  ])('give way to the next search, which gives back %s', (_what, isSettled, givenBack) => {
+    const { store, request } = visit([...enter(typed), foundNobody, left]);
+    const insuranceSave = request('PUT', 'basic-insurance');
+    if (isSettled) {
+      insuranceSave.flush(own.basicInsurance);
+      request('PUT', 'profiles').flush({ userId: '1', ...own });
+      store.dispatch(
+        ProfileActions.saveInsuranceDetailsAndBirthdateSucceeded({
+          ...renewed,
+          previousBasicInsurance: null,
+        }),
+      );
+    }
+    for (const action of [nextFlow, ...enter(typed), foundNobody, left]) store.dispatch(action);
+    const { cardId } = givenBack.basicInsurance;
+    expect(request('PUT', 'basic-insurance').request.body).toMatchObject({ cardId });
   });
 
   it('do not come back over what was saved on another device', () => {

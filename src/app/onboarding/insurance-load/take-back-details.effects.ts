@@ -17,11 +17,23 @@ import { ProfileService } from '@vylo/profile/public/profile.service';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { BasicInsurance, UserProfile } from '@vylo/profile/public/user-profile';
 import { EMPTY, type Observable, of } from 'rxjs';
-import { catchError, concatMap, filter, first, map, scan, switchMap, takeUntil, tap } from 'rxjs/operators';
+import {
+  catchError,
+  concatMap,
+  distinctUntilKeyChanged,
+  endWith,
+  filter,
+  first,
+  map,
+  scan,
+  switchMap,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
 
 type Card = BasicInsurance['cardId'];
 
-/** A search in the card registry, as one flow makes it. */
+/** A search in the card registry: all that is typed until the profile holds what it is to keep. */
 interface Search {
   /** What the profile held before: at the new year the first details are saved before the registry is asked. */
   atFirst?: UserProfile;
@@ -31,9 +43,11 @@ interface Search {
   cards: readonly Card[];
   /** The registry can't tell: the user's word counts. */
   isOpen?: boolean;
-  /** The one that the user has just left. */
-  left?: Search;
+  /** On its way back. Who types new details meanwhile goes on with this search. */
+  returning?: UserProfile;
 }
+
+const NEW: Search = { cards: [] };
 
 const NEWS = [
   RecoFlowActions.recoFlowStarted,
@@ -47,20 +61,22 @@ const NEWS = [
   InsuranceModelActions.saveInsuranceModelClicked,
   InsuranceModelActions.finishInsuranceLoadAction,
   InsuranceModelActions.insuranceLoadProcessCanceled,
+  InsuranceModelActions.insuranceSearchSettled,
 ] as const;
 
 function follow(
-  before: Search,
+  search: Search,
   [news, profile]: [ReturnType<(typeof NEWS)[number]>, UserProfile | undefined],
 ): Search {
-  const search = { ...before, left: undefined };
-  const atFirst = search.atFirst ?? profile;
+  const { atFirst = profile, held = profile } = search;
   const withCard = ({ cardId }: Pick<BasicInsurance, 'cardId'>) => [...search.cards, cardId];
   switch (news.type) {
+    case RecoFlowActions.recoFlowStarted.type:
+      return search.returning ? search : NEW;
     case InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear.type:
-      return { ...search, atFirst, cards: withCard(news.basicInsurance) };
+      return { atFirst, cards: withCard(news.basicInsurance) };
     case InsuranceModelActions.insuranceDetailsEntered.type:
-      return { ...search, atFirst, held: profile, cards: withCard(news.basicInsurance), isOpen: false };
+      return { atFirst, held, cards: withCard(news.basicInsurance) };
     case InsuranceModelActions.loadEditedInsuranceModelClicked.type:
     case InsuranceModelActions.loadNewInsuranceModelClicked.type:
       return { ...search, cards: withCard(news.newInsurance) };
@@ -68,13 +84,15 @@ function follow(
       return { ...search, isOpen: false };
     // What the user had confirmed before was wrong, too.
     case InsuranceModelActions.goToReload.type:
-      return { ...search, held: search.held && search.atFirst, isOpen: false };
+      return { ...search, held: search.atFirst, isOpen: false };
     case InsuranceModelActions.goToFailed.type:
       return { ...search, isOpen: true };
     case InsuranceModelActions.saveInsuranceModelClicked.type:
-      return { ...search, held: undefined };
+    case InsuranceModelActions.insuranceSearchSettled.type:
+      return NEW;
+    // Where the registry can't tell, closing leads back to the details.
     default:
-      return { cards: [], left: search };
+      return { ...search, returning: search.isOpen ? undefined : search.held };
   }
 }
 
@@ -101,9 +119,12 @@ export class TakeBackDetailsEffects {
         this.actions$.pipe(
           ofType(...NEWS),
           concatLatestFrom(() => this.store.select(selectProfile)),
-          scan(follow, { cards: [] }),
-          concatMap(({ left }) =>
-            left?.held && !left.isOpen ? this.giveBack(left.held, left.cards) : EMPTY,
+          scan(follow, NEW),
+          distinctUntilKeyChanged('returning'),
+          switchMap(({ returning, cards }) =>
+            returning
+              ? this.giveBack(returning, cards).pipe(endWith(InsuranceModelActions.insuranceSearchSettled()))
+              : EMPTY,
           ),
         ),
       ),

@@ -29,6 +29,8 @@ export const InsuranceModelActions = {
       'Insurance Load Process Finished': emptyProps(),
       'Insurance Load Process Canceled': emptyProps(),
       'Finish Insurance Load Action': emptyProps(),
+      /** After a search that ended without a match the profile holds again what it is to hold. */
+      'Insurance Search Settled': emptyProps(),
 
       // Entering the details
       'Insurance Details Entered': props<{ basicInsurance: InsuranceDetails; birthdate?: string | null }>(),

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { EffectsModule } from '@ngrx/effects';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ProfileActions } from '../public/profile.actions';
 import type { BasicInsurance, UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -90,6 +91,7 @@ describe('insurance data', () => {
     await fixture.whenStable();
     expect(field().value).toBe('13.04.1988');
 
+    const tell = vi.spyOn(TestBed.inject(NotifyService), 'notifySuccess').mockResolvedValue();
     element.querySelector<HTMLButtonElement>(`[aria-label="${save}"]`)?.click();
     const backend = TestBed.inject(HttpTestingController);
     backend.expectOne({ method: 'PUT' }).flush({ birthdate: '1988-04-13' });
@@ -100,7 +102,9 @@ describe('insurance data', () => {
       productId: null,
       customerId: null,
     });
+    expect(tell).not.toHaveBeenCalled();
     request.flush({ ...tessan, modelId: null });
+    expect(tell).toHaveBeenCalledExactlyOnceWith(TEXTS.common.messages.dataWasSaved);
     await fixture.whenStable();
     expect(page.vyloCanLeave()).toBe(true);
     expect(buttons()).toEqual([loadInsuranceDetails]);

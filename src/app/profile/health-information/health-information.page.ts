@@ -59,19 +59,14 @@ export class ProfileHealthInformationPage implements LeaveCheck {
   }
 }
 
-/**
- * The sex is not asked here: one that is not known stays as it is, and so do illnesses, unless somebody has taken back
- * each answer to them.
- */
+const SINGLE_ANSWERS = ['height', 'weight', 'allergicMedicaments', 'takeMedicaments'] as const;
+
+/** Only what was answered here: the rest may be newer in the profile. All illnesses are one answer. */
 function toHealthData(form: UserHealthForm): Partial<UserProfile> {
-  const { height, weight, gender, allergicMedicaments, takeMedicaments } = form.getRawValue();
-  const conditions = joinConditions(form) ?? (form.controls.noConditions.dirty ? '' : null);
+  const { controls } = form;
+  const changed = SINGLE_ANSWERS.filter((name) => controls[name].dirty);
   return {
-    height,
-    weight,
-    allergicMedicaments,
-    takeMedicaments,
-    ...(conditions !== null && { conditions }),
-    ...(gender && { gender }),
+    ...Object.fromEntries(changed.map((name) => [name, controls[name].value])),
+    ...(controls.noConditions.dirty && { conditions: joinConditions(form) ?? '' }),
   };
 }
