@@ -54,15 +54,22 @@ for (const [place, open] of Object.entries(PLACES)) {
   });
 }
 
-test('the yearly question waits until the user is back from the emergency numbers', async ({
+test('the yearly question waits for who taps the emergency numbers in the moment when it comes', async ({
   page,
   world,
 }) => {
+  await page.addInitScript(() => {
+    new MutationObserver((_, observer) => {
+      const numbers = document.querySelector<HTMLElement>('vylo-home vylo-sos-button a');
+      if (!numbers || !document.querySelector('#modal_vylo_plus')) return;
+      observer.disconnect();
+      numbers.click();
+    }).observe(document, { childList: true, subtree: true });
+  });
   await comeIn(page, await world.newPerson('new-year'));
-  const question = page.getByRole('heading', { name: 'Ist Ihre Krankenkasse noch dieselbe?' });
-  await page.getByRole('link', { name: 'Notfallnummern' }).click();
-  await page.waitForTimeout(2500);
-  await expect(question).toHaveCount(0);
+  await expect(page).toHaveURL(/\/sos$/);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await page.getByRole('link', { name: /143/ }).click({ trial: true });
   await page.getByRole('button', { name: 'Schliessen' }).click();
-  await expect(question).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ist Ihre Krankenkasse noch dieselbe?' })).toBeVisible();
 });

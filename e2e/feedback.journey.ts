@@ -1,6 +1,6 @@
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { logIn, openLoginPage, test } from './world.ts';
+import { logIn, openLoginPage, styleAtFirst, test } from './world.ts';
 
 const rating = (page: Page) => page.getByText(/^Wie zufrieden sind Sie/);
 
@@ -26,8 +26,15 @@ test('somebody says how good a service was, but not while they need help', async
   await page.waitForTimeout(2000);
   await expect(rating(page)).toHaveCount(0);
 
+  // Nor does it take a tap that was meant for what it rises over.
+  const pointerEvents = styleAtFirst(
+    page,
+    'ion-modal:not(.overlay-hidden) vylo-star-rating',
+    'pointerEvents',
+  );
   await page.getByRole('button', { name: 'Schliessen' }).click();
   await expect(rating(page)).toHaveText(/Krankheit/);
+  expect(await pointerEvents).toBe('none');
   await page.getByRole('button', { name: '4 von 5 Sternen' }).click();
   await page.getByLabel('Weshalb 4 von 5 Sternen?').fill('Schnell gefunden');
   await checkAccessibility(page);

@@ -67,7 +67,7 @@ export const styleAtFirst = (page: Page, selector: string, property: 'pointerEve
           if (!element) return;
           observer.disconnect();
           resolve(getComputedStyle(element)[property]);
-        }).observe(document.body, { childList: true, subtree: true });
+        }).observe(document.body, { attributes: true, childList: true, subtree: true });
       }),
     [selector, property] as const,
   );

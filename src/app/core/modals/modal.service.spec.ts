@@ -113,6 +113,31 @@ describe('modals', { timeout: 20_000 }, () => {
     await shows('question');
   });
 
+  it.each([
+    ['question', { canDismiss: async (answer: unknown) => Boolean(answer) }],
+    ['disabled', { priority: BLOCKER, blockOthers: true }],
+  ])(
+    'come back after the emergency numbers, if these were tapped before the %s was there',
+    async (id, options) => {
+      const router = TestBed.inject(Router);
+      const putAway = vi.fn();
+      document.addEventListener('ionModalDidDismiss', putAway, { once: true });
+      ask(id, options);
+      ask('next');
+      await router.navigateByUrl('/sos');
+      await vi.waitFor(() => expect(putAway).toHaveBeenCalled(), { timeout: 5000 });
+      expect(openIds()).toEqual([]);
+      expect(answers).toEqual({});
+
+      await router.navigateByUrl('/page/home');
+      await shows(id);
+      // A link from outside leads there past an open modal, whose answers are not lost.
+      await router.navigateByUrl('/sos');
+      await modals.dismiss(id, 'half and half');
+      await vi.waitFor(() => expect(answers).toEqual({ [id]: 'half and half' }));
+    },
+  );
+
   it('go on when a caller has left or a modal cannot be shown', async () => {
     const logged = vi.spyOn(logger, 'error').mockReturnValue();
     const opened = ask('left', { priority: BLOCKER });

@@ -64,22 +64,22 @@ export class ModalService {
    */
   openForResult<T = unknown>(options: AppModalOptions): Observable<OverlayEventDetail<T>> {
     const entry: QueuedModal = { options, result: new ReplaySubject(1) };
+    const answer$ = entry.result.pipe(
+      finalize(() => (this.modalQueue = this.modalQueue.filter((waiting) => waiting !== entry))),
+    );
     const isBlocked =
-      [...this.active].some((other) => other.options.blockOthers) ||
-      (options.blockOthers && this.isShown('/sos'));
+      [...this.active].some((other) => other.options.blockOthers) || this.mustWaitForHelp(options);
     if (options.priority === ModalPriority.BLOCKER && !isBlocked) {
       let isStarted = false;
       return defer(() => {
         if (!isStarted) void this.presentModal(entry);
         isStarted = true;
-        return entry.result;
+        return answer$;
       });
     }
-    this.modalQueue = [...this.modalQueue, entry].sort((a, b) => priorityOf(b) - priorityOf(a));
+    this.modalQueue = [...this.modalQueue, entry].sort(byPriority);
     this.processQueue();
-    return entry.result.pipe(
-      finalize(() => (this.modalQueue = this.modalQueue.filter((waiting) => waiting !== entry))),
-    );
+    return answer$;
   }
 
   /** Without an id the top modal closes. One that still waits will not open. */
@@ -121,12 +121,30 @@ export class ModalService {
   private async presentModal(entry: QueuedModal): Promise<void> {
     this.active.add(entry);
     const answer = await this.present(entry.options)
-      .then(({ result }) => result)
+      .then(({ modal, result }) => {
+        modal.addEventListener('ionModalWillPresent', () => this.letHelpGoFirst(entry, modal));
+        return result;
+      })
       .catch((error: unknown) => logOpenFailure(entry.options, error));
     this.active.delete(entry);
-    if (answer) entry.result.next(answer);
-    entry.result.complete();
+    if (!this.modalQueue.includes(entry)) {
+      if (answer) entry.result.next(answer);
+      entry.result.complete();
+    }
     this.processQueue();
+  }
+
+  private mustWaitForHelp({ priority, blockOthers }: AppModalOptions): boolean {
+    return this.isShown('/sos') && (priority !== ModalPriority.BLOCKER || blockOthers === true);
+  }
+
+  /** Whoever tapped the emergency numbers while a modal was on its way never sees it there: it waits once more. */
+  private letHelpGoFirst(entry: QueuedModal, modal: HTMLIonModalElement): void {
+    if (!this.mustWaitForHelp(entry.options)) return;
+    if (entry.result.observed) this.modalQueue = [entry, ...this.modalQueue].sort(byPriority);
+    modal.animated = false;
+    modal.style.visibility = 'hidden';
+    void forceClose(modal);
   }
 
   private present(options: AppModalOptions): Promise<Presentation> {
@@ -216,6 +234,7 @@ export class ModalService {
 }
 
 const priorityOf = ({ options }: QueuedModal): number => options.priority ?? ModalPriority.LOW;
+const byPriority = (a: QueuedModal, b: QueuedModal): number => priorityOf(b) - priorityOf(a);
 
 const isLazy = (component: AppModalOptions['component']): component is LazyComponent =>
   typeof component === 'object' && component !== null && 'load' in component;

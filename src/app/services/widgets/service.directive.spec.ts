@@ -7,11 +7,13 @@ import type { ServiceName } from '../public/service-feature-registry';
 import { UnlockedService } from '../public/unlocked.service';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { Subject } from 'rxjs';
-import { setUpApp } from '../../../testing/app';
+import { loggedIn, setUpApp } from '../../../testing/app';
 import { listenToTracking } from '../../../testing/tracking';
 import { ServiceDirective } from './service.directive';
 import type { VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import type { UserProfile } from '@vylo/profile/public/user-profile';
 
 @Component({
   imports: [ButtonComponent, RouterLink, ServiceDirective],
@@ -35,9 +37,18 @@ class HostComponent {
   readonly uploadSecond = vi.fn();
 }
 
+const OTHERS: UserProfile = {
+  userId: 'anna',
+  language: 'de',
+  birthdate: '1980-01-01',
+  gender: 'f',
+  basicInsurance: null,
+};
+const profileLoaded = (userProfile: UserProfile) => ProfileActions.loadUserProfileSucceeded({ userProfile });
+
 async function setUp() {
   const flow = new Subject<VyloPlusStepResult>();
-  const openVyloPlusModal = vi.fn(() => flow);
+  const openVyloPlusModal = vi.fn<VyloPlusModalService['openVyloPlusModal']>(() => flow);
   const { store } = setUpApp([{ provide: VyloPlusModalService, useValue: { openVyloPlusModal } }]);
   const switchOn = (...activeServices: string[]) =>
     store.dispatch(
@@ -47,7 +58,7 @@ async function setUp() {
   const fixture = TestBed.createComponent(HostComponent);
   await fixture.whenStable();
   const page = fixture.nativeElement as HTMLElement;
-  return { fixture, host: fixture.componentInstance, page, flow, openVyloPlusModal, switchOn };
+  return { fixture, host: fixture.componentInstance, page, flow, openVyloPlusModal, store, switchOn };
 }
 
 describe('guarded element', () => {
@@ -70,6 +81,25 @@ describe('guarded element', () => {
     expect(host.upload).not.toHaveBeenCalled();
     flow.next({});
     expect(host.upload).toHaveBeenCalledOnce();
+  });
+
+  it.each([
+    ['has everything', profileLoaded({ firstName: 'Anna', lastName: 'Meier', ...OTHERS }), []],
+    ['lacks a name', profileLoaded(OTHERS), [['START_SCREEN', 'PERSONAL_DETAILS']]],
+    ['cannot be loaded', ProfileActions.loadUserProfileFailed(), [['START_SCREEN', 'PERSONAL_DETAILS']]],
+  ])('says what is missing once the profile is there, which %s', async (_which, answer, flows) => {
+    const { fixture, host, page, openVyloPlusModal, store, switchOn } = await setUp();
+    switchOn('PREVENTIVE_CARE');
+    host.service.set('PreventiveCare');
+    store.dispatch(loggedIn);
+    await fixture.whenStable();
+    page.querySelector('button')?.click();
+    expect(host.upload).not.toHaveBeenCalled();
+    expect(openVyloPlusModal).not.toHaveBeenCalled();
+
+    store.dispatch(answer);
+    expect(openVyloPlusModal.mock.calls.map(([{ vyloPlusActions }]) => vyloPlusActions)).toEqual(flows);
+    expect(host.upload).toHaveBeenCalledTimes(1 - flows.length);
   });
 
   it('carries on for who comes back from a login: the one that was tapped, and only once', async () => {

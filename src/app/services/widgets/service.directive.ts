@@ -10,14 +10,19 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { Store } from '@ngrx/store';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { AccessRequirementsService } from '../public/access-requirements.service';
 import type { ServiceName } from '../public/service-feature-registry';
 import { ServiceRepoService } from '../public/service-repo.service';
 import { UnlockedService } from '../public/unlocked.service';
 import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { trackButtonClick } from '@vylo/ui/buttons/track-button-click';
 import { Subject } from 'rxjs';
-import { exhaustMap, filter } from 'rxjs/operators';
+import { exhaustMap, filter, first, map } from 'rxjs/operators';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 
 interface GuardedService {
@@ -37,8 +42,14 @@ export class ServiceDirective {
   private readonly requirements = inject(AccessRequirementsService);
   private readonly services = inject(ServiceRepoService);
   private readonly injector = inject(Injector);
+  private readonly isPageShown = injectIsShown();
+  private readonly router = inject(Router);
+  private readonly store = inject(Store);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
   private readonly unlocked = inject(UnlockedService);
+  private readonly waiting = inject(WaitingService);
+  private readonly isUserKnown = this.store.selectSignal(selectIsUserKnown);
+  private readonly tappedEarly = new Subject<EventTarget | null>();
   private readonly stopped = new Subject<{ service: ServiceName; missing: VyloPlusActionType[] }>();
 
   /** Without a service the element always shows, and nothing is checked. */
@@ -79,6 +90,21 @@ export class ServiceDirective {
       this.unlocked.element.set(undefined);
       untracked(carryOn);
     });
+    // What an account lacks is known once its profile is there. Until then the tap waits, and then comes again.
+    this.tappedEarly
+      .pipe(
+        exhaustMap((target) => {
+          const page = this.router.url;
+          return this.waiting.until(this.store.select(selectIsUserKnown).pipe(first(Boolean))).pipe(
+            filter(() => this.isPageShown(page)),
+            map(() => target),
+          );
+        }),
+        takeUntilDestroyed(),
+      )
+      .subscribe((target) =>
+        target?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true })),
+      );
     this.stopped
       .pipe(
         // One flow at a time: a second tap must not queue the same steps again.
@@ -113,6 +139,10 @@ export class ServiceDirective {
     if (missing.length === 0) return;
     event.preventDefault();
     event.stopImmediatePropagation();
+    if (!this.isUserKnown()) {
+      this.tappedEarly.next(event.target);
+      return;
+    }
     // The button's own name may be that of an entry of the dossier.
     trackButtonClick(element, service);
     this.unlocked.stopped = { service, item: this.item() };
