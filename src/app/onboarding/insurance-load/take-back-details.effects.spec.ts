@@ -63,6 +63,11 @@ const confirm = (details: Details): Action[] => [
     previousBasicInsurance: own.basicInsurance,
   }),
 ];
+/** The answer to that gets lost. */
+const notConfirmed = InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear({
+  ...renewed,
+  hasChanged: true,
+});
 const enter = (details: Details): Action[] => [
   InsuranceModelActions.insuranceDetailsEntered(details),
   InsuranceModelActions.insuranceDetailsEnteredSucceeded({ ...details, previousBasicInsurance: null }),
@@ -127,6 +132,7 @@ describe('details that the registry was asked for', () => {
     ['confirmed and found', [...confirm(renewed), ...enter(renewed), found, finished], renewed],
     ['who was found is kept', [...enter(typed), found, kept, finished]],
     ['the registry cannot tell', [...enter(typed), cannotTell, left]],
+    ['the registry could not tell, and does not answer any more', [...noAnswer, ...enter(typed), left]],
     ['nobody knows what the profile held', [...enter(typed), foundNobody, left], undefined, ''],
     ['the session ended', [...enter(typed), foundNobody, sessionLost, left, loggedIn, nextFlow]],
   ])('stay: %s', (_what, actions, held, userId) => {
@@ -154,10 +160,12 @@ describe('details that the registry was asked for', () => {
     expect(messages()).toEqual([]);
   });
 
-  it.each<[what: string, isSettled: boolean, givenBack: Details]>([
-    ['the same again while they are still on their way', false, own],
-    ['what was saved since they were back', true, renewed],
-  ])('give way to the next search, which gives back %s', (_what, isSettled, givenBack) => {
+  const searchInVain = [...enter(typed), foundNobody, left];
+  it.each<[what: string, isSettled: boolean, next: Action[], givenBack: Details]>([
+    ['the same again while they are still on their way', false, searchInVain, own],
+    ['the same again when others could not be confirmed', false, [notConfirmed, finished], own],
+    ['what was saved since they were back', true, searchInVain, renewed],
+  ])('give way to the next flow, which gives back %s', (_what, isSettled, next, givenBack) => {
     const { store, request } = visit([...enter(typed), foundNobody, left]);
     const insuranceSave = request('PUT', 'basic-insurance');
     if (isSettled) {
@@ -170,7 +178,7 @@ describe('details that the registry was asked for', () => {
         }),
       );
     }
-    for (const action of [nextFlow, ...enter(typed), foundNobody, left]) store.dispatch(action);
+    for (const action of [nextFlow, ...next]) store.dispatch(action);
     const { cardId } = givenBack.basicInsurance;
     expect(request('PUT', 'basic-insurance').request.body).toMatchObject({ cardId });
   });

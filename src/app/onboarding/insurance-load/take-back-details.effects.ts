@@ -52,6 +52,8 @@ const NEW: Search = { cards: [] };
 const NEWS = [
   RecoFlowActions.recoFlowStarted,
   InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear,
+  InsuranceModelActions.insuranceAndCardNumberConfirmationSucceeded,
+  InsuranceModelActions.insuranceAndCardNumberChangeSucceeded,
   InsuranceModelActions.insuranceDetailsEntered,
   InsuranceModelActions.loadEditedInsuranceModelClicked,
   InsuranceModelActions.loadNewInsuranceModelClicked,
@@ -74,9 +76,12 @@ function follow(
     case RecoFlowActions.recoFlowStarted.type:
       return search.returning ? search : NEW;
     case InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear.type:
-      return { atFirst, cards: withCard(news.basicInsurance) };
+      return { atFirst, held: search.held, cards: withCard(news.basicInsurance) };
+    case InsuranceModelActions.insuranceAndCardNumberConfirmationSucceeded.type:
+    case InsuranceModelActions.insuranceAndCardNumberChangeSucceeded.type:
+      return { ...search, held: undefined };
     case InsuranceModelActions.insuranceDetailsEntered.type:
-      return { atFirst, held, cards: withCard(news.basicInsurance) };
+      return { atFirst, held, cards: withCard(news.basicInsurance), isOpen: search.isOpen };
     case InsuranceModelActions.loadEditedInsuranceModelClicked.type:
     case InsuranceModelActions.loadNewInsuranceModelClicked.type:
       return { ...search, cards: withCard(news.newInsurance) };
