@@ -42,8 +42,10 @@ const MAX_RESULTS = 10;
       } @empty {
         @if (results()) {
           <p>{{ texts().symptomchecker.questions.mainSymptomNotFound }}</p>
-          <vylo-emergency-line text="nothingFound" />
         }
+      }
+      @if (results()) {
+        <vylo-emergency-line text="nothingFound" />
       }
     </div>
   `,
