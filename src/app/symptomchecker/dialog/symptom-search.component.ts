@@ -49,6 +49,11 @@ const MAX_RESULTS = 10;
       }
     </div>
   `,
+  styles: `
+    vylo-emergency-line {
+      margin-top: var(--vylo-space-m);
+    }
+  `,
   host: { class: 'stack' },
 })
 export class SymptomSearchComponent {
