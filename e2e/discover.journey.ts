@@ -16,7 +16,14 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
   await page.goBack();
   await expect(page.getByPlaceholder('Suchen …')).toHaveValue('fieber');
 
-  for (const alarm of ['Brustschmerzen', 'Herz', 'Atemnot', 'Schlaganfall', 'Ich will sterben']) {
+  for (const alarm of [
+    'Brustschmerzen',
+    'Herz',
+    'Atemnot',
+    'Schlaganfall',
+    'bewusstlos',
+    'Ich will sterben',
+  ]) {
     await page.getByPlaceholder('Suchen …').fill(alarm);
     await expect(page.locator('vylo-discover vylo-list-item').first()).toHaveText('Notfallnummern');
   }

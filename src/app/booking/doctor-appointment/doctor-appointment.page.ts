@@ -124,6 +124,8 @@ export class DoctorAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDid
   }
 
   protected onWidgetLoaded(): void {
+    // The empty page that each frame begins with is not the partner's.
+    if (this.frame().nativeElement.contentDocument?.URL === 'about:blank') return;
     this.frameLoaded.next();
   }
 

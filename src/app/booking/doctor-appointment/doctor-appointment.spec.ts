@@ -61,7 +61,7 @@ describe('the page around the widget', () => {
     TestBed.inject(Actions)
       .pipe(ofType(notifyError))
       .subscribe(({ message }) => seen.push(message));
-    return { ...visited, opened, hear, seen, load: () => frame.dispatchEvent(new Event('load')) };
+    return { ...visited, frame, opened, hear, seen, load: () => frame.dispatchEvent(new Event('load')) };
   }
 
   it('opens one widget for its own doctor, however often the frame has loaded before', async () => {
@@ -71,6 +71,19 @@ describe('the page around the widget', () => {
     await settle();
     expect(opened).not.toHaveBeenCalled();
     request('doctors/a').flush(doctor('a'));
+    await settle();
+    expect(opened).toHaveBeenCalledOnce();
+  });
+
+  it('goes on waiting for the partner when the empty page has loaded that each frame begins with', async () => {
+    const { frame, load, opened, request, settle } = await open();
+    request('doctors/a').flush(doctor('a'));
+    const emptyPage = document.implementation.createHTMLDocument();
+    vi.spyOn(frame, 'contentDocument', 'get').mockReturnValueOnce(emptyPage);
+    load();
+    await settle();
+    expect(opened).not.toHaveBeenCalled();
+    load();
     await settle();
     expect(opened).toHaveBeenCalledOnce();
   });

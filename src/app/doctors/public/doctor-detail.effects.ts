@@ -11,6 +11,7 @@ import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { type Observable, of } from 'rxjs';
 import { concatMap, first, map, switchMap, tap } from 'rxjs/operators';
+import { askAfterBookmarks } from './ask-after-bookmarks';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorItemActions } from './doctor-item.actions';
 import { selectEntities } from './doctor-item.store';
@@ -62,6 +63,7 @@ export class DoctorDetailEffects {
       ofType(DoctorPageActions.loadDoctorSuccess),
       switchMap(({ doctor }) =>
         this.doctors.getDoctorsByPracticeId(doctor.organization.id).pipe(
+          askAfterBookmarks(this.actions$),
           map((doctorsInPractice) => DoctorItemActions.loadDoctorsInPracticeSucceeded({ doctorsInPractice })),
           mapErrorToFailure(DoctorItemActions.loadDoctorsInPracticeFailed),
         ),
@@ -134,7 +136,9 @@ export class DoctorDetailEffects {
   private findDoctor(id: string): Observable<HealthProvider> {
     return this.store.select(selectEntities).pipe(
       first(),
-      switchMap(({ [id]: known }) => (known ? of(known) : this.doctors.getDoctor(id))),
+      switchMap(({ [id]: known }) =>
+        known ? of(known) : this.doctors.getDoctor(id).pipe(askAfterBookmarks(this.actions$)),
+      ),
     );
   }
 

@@ -9,6 +9,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { of } from 'rxjs';
 import { filter, map, switchMap, tap } from 'rxjs/operators';
+import { askAfterBookmarks } from './ask-after-bookmarks';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorDocumentActions } from './doctor-document.actions';
 import { DoctorItemActions } from './doctor-item.actions';
@@ -30,6 +31,7 @@ export class DoctorSearchEffects {
       ofType(DoctorItemActions.searchDoctors),
       switchMap(({ searchParams, searchType, append }) =>
         this.doctors.searchDoctors(searchParams, searchType).pipe(
+          askAfterBookmarks(this.actions$),
           map((doctorSearchResponse) =>
             DoctorItemActions.searchDoctorsSucceeded({
               doctorSearchResponse,
@@ -127,7 +129,7 @@ export class DoctorSearchEffects {
       ),
       concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
       switchMap(([, isPreview]) =>
-        (isPreview ? of([]) : this.doctors.getMyDoctors()).pipe(
+        (isPreview ? of([]) : this.doctors.getMyDoctors().pipe(askAfterBookmarks(this.actions$))).pipe(
           map((myDoctors) => DoctorItemActions.loadMyDoctorsSucceeded({ myDoctors })),
           mapErrorToFailure(DoctorItemActions.loadMyDoctorsFailed),
         ),

@@ -162,6 +162,25 @@ describe('the user’s own doctors', () => {
     expect(mine()).toEqual(['alone']);
   });
 
+  it('keep a new bookmark when an older answer was on its way, and lose one that was taken away elsewhere', () => {
+    const { dispatch, read, request } = setUpOwn();
+    const isBookmarked = () => read(selectEntities)['b']?.favorite;
+    const b = doctor('b', { favorite: false });
+    dispatch(DoctorPageActions.loadDoctorSuccess({ doctor: b }));
+    const colleagues = () => request('GET', 'providers/public/see/doctors');
+    const older = colleagues();
+    dispatch(DoctorPageActions.addFavoriteDoctor({ doctor: b }));
+    expect(older.cancelled).toBe(false);
+    request('POST', 'doctors/b/favorites').flush(null);
+    expect(older.cancelled).toBe(true);
+    colleagues().flush([{ ...b, favorite: true }]);
+    expect(isBookmarked()).toBe(true);
+
+    dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: 'b' }));
+    colleagues().flush([b]);
+    expect(isBookmarked()).toBe(false);
+  });
+
   it('get the practice when it connects for all its doctors, and lose it with the connection', () => {
     const { dispatch, mine, read, request } = setUpOwn();
     const bern = doctor('b', { ...through('bern'), organization: { id: 'bern' } });

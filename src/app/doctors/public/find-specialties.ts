@@ -11,6 +11,9 @@ export function findSpecialties<T extends { name: string }>(
   searchText: string,
   specialties: readonly T[],
 ): T[] {
-  const wanted = simplify(searchText.trim()).replace(AFTER_STEM, '$1').replace(DOCTOR, '');
-  return specialties.filter(({ name }) => simplify(name).includes(wanted));
+  const words = simplify(searchText.trim())
+    .replace(DOCTOR, '')
+    .split(/\s+/)
+    .map((word) => word.replace(AFTER_STEM, '$1'));
+  return specialties.filter(({ name }) => words.every((word) => simplify(name).includes(word)));
 }

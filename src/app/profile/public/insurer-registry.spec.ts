@@ -34,6 +34,8 @@ describe('insurer registry', () => {
   it.each([
     ['groupe mutuel', 7],
     [' Groupe Mut', 7],
+    ['groupe-mutuel', 7],
+    ['groupemutuel', 7],
     ['GM', 7],
     ['neuchateloise', 1],
     ['', 51],

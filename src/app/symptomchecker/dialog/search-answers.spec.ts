@@ -11,6 +11,8 @@ const symptoms = [
   symptom('Kopfschmerzen', 'Kopfweh', 'Migräne'),
   symptom('Ohrenschmerzen', 'Ohrenweh'),
   symptom('Übelkeit', 'Brechreiz'),
+  symptom('Schlafstörungen', 'Schlecht schlafen'),
+  symptom('Douleurs au dos', 'Mal de dos'),
 ];
 
 describe('search for a symptom', () => {
@@ -19,7 +21,14 @@ describe('search for a symptom', () => {
     ['ubel', [['Übelkeit', '']]],
     ['migrane ', [['Kopfschmerzen', 'Migräne']]],
     ['schmerz ohr', [['Ohrenschmerzen', '']]],
-    ['kopfweh migräne', []],
+    ['kopfweh migräne', [['Kopfschmerzen', 'Kopfweh,Migräne']]],
+    ['Sehr starkes Kopfweh!', [['Kopfschmerzen', 'Kopfweh']]],
+    ['Schmerzen im Ohr', [['Ohrenschmerzen', '']]],
+    ['Schmerzen im Arm', []],
+    ['mir ist schlecht', []],
+    ['ja, so ist es', []],
+    ['j’ai mal au dos', [['Douleurs au dos', 'Mal de dos']]],
+    ['douleurs au bras', []],
     [
       'weh',
       [
@@ -30,8 +39,8 @@ describe('search for a symptom', () => {
     [
       'e',
       [
+        ['Douleurs au dos', ''],
         ['Kopfschmerzen', ''],
-        ['Ohrenschmerzen', ''],
       ],
     ],
     ['husten', []],

@@ -7,17 +7,43 @@ export interface FoundAnswer {
   synonymMatch: readonly string[];
 }
 
-/** Symptoms by what people call them, in any order of words, and in the order of their names. One that stands in two chapters comes once. */
+type Matches = (name: string) => boolean;
+
+/**
+ * Symptoms by what people call them, in any order of words, and in the order of their names.
+ * One that stands in two chapters comes once.
+ */
 export function searchAnswers(text: string, answers: readonly ChatAnswer[], limit: number): FoundAnswer[] {
+  const found = find(answers, holdsAllOf(text));
+  return (found.length > 0 ? found : find(answers, standsIn(text))).slice(0, limit);
+}
+
+const holdsAllOf = (text: string): Matches => {
   const words = normalizeForSearch(text).split(/\s+/);
-  const matches = (name: string) => words.every((word) => normalizeForSearch(name).includes(word));
+  return (name) => words.every((word) => normalizeForSearch(name).includes(word));
+};
+
+/**
+ * "Hohes Fieber" means "Fieber", and "Schmerzen im Ohr" means "Ohrenschmerzen": all but endings and the shortest words
+ * was said. A single word in common would make "Douleurs au dos" of "douleurs au bras".
+ */
+const standsIn = (text: string): Matches => {
+  const said = wordsOf(text).join('|');
+  const isSaid = new RegExp(`^((${said})\\p{L}{0,2})+$`, 'u');
+  return (name) =>
+    said !== '' && wordsOf(name).length > 0 && wordsOf(name).every((word) => isSaid.test(word));
+};
+
+const wordsOf = (text: string): string[] => normalizeForSearch(text).match(/\p{L}{3,}/gu) ?? [];
+
+function find(answers: readonly ChatAnswer[], matches: Matches): FoundAnswer[] {
   const found = new Map<string, FoundAnswer>();
   for (const answer of answers) {
     const isNamed = matches(answer.text);
     const synonymMatch = isNamed ? [] : (answer.data?.synonyms ?? []).filter(matches);
     if (isNamed || synonymMatch.length > 0) found.set(answer.code, { answer, synonymMatch });
   }
-  return [...found.values()].sort((a, b) => byCharacterCode(a.answer.text, b.answer.text)).slice(0, limit);
+  return [...found.values()].sort((a, b) => byCharacterCode(a.answer.text, b.answer.text));
 }
 
 const byCharacterCode = (a: string, b: string) => (a < b ? -1 : Number(a > b));

@@ -23,10 +23,13 @@ describe('search field for symptoms', () => {
     const element = fixture.nativeElement as HTMLElement;
     const row = () => element.querySelector<HTMLElement>('vylo-list-item button');
     const type = (text: string) => typeInto(element.querySelector('input'), text);
+    // Some type there that they want to die.
+    const expectHelp = () => expect(element.querySelector('a[href="tel:143"]')).not.toBeNull();
 
     type('mi');
     type('migr');
     await vi.waitFor(() => expect(row()?.textContent).toMatch(/Kopfschmerzen\s*Migräne/));
+    expectHelp();
     row()?.click();
     row()?.click();
     expect(chosen).toHaveBeenCalledExactlyOnceWith(headache);
@@ -37,8 +40,7 @@ describe('search field for symptoms', () => {
     await vi.waitFor(() =>
       expect(element.textContent).toContain(TEXTS.symptomchecker.questions.mainSymptomNotFound),
     );
-    // Some type there that they want to die.
-    expect(element.querySelector('a[href="tel:143"]')).not.toBeNull();
+    expectHelp();
     type('');
     await fixture.whenStable();
     expect(element.textContent.trim()).toBe('');

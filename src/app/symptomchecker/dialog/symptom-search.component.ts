@@ -42,10 +42,17 @@ const MAX_RESULTS = 10;
       } @empty {
         @if (results()) {
           <p>{{ texts().symptomchecker.questions.mainSymptomNotFound }}</p>
-          <vylo-emergency-line text="nothingFound" />
         }
       }
+      @if (results()) {
+        <vylo-emergency-line text="nothingFound" />
+      }
     </div>
+  `,
+  styles: `
+    vylo-emergency-line {
+      margin-top: var(--vylo-space-m);
+    }
   `,
   host: { class: 'stack' },
 })

@@ -22,10 +22,11 @@ interface ButtonDetails {
 export function adviceButtons(
   { id, assessment, extensions }: AssessmentDetail,
   insurance: BasicInsurance | null | undefined,
-  { services, symptomchecker, tessanTimeFrame }: Translations,
+  { services, symptomchecker, telemedicine, tessanTimeFrame }: Translations,
 ): Readonly<Record<AdviceButton, ButtonDetails>> {
   const texts = symptomchecker.result.recommendationTexts.button;
-  const telemedicine = telemedicineNumber(insurance);
+  const phone = telemedicineNumber(insurance);
+  const number = formatPhoneNumber(phone);
   const isReported =
     extensions?.timeFrameStatus !== 'not-eligible' &&
     timeFrameTypeFor(insurance?.modelId, triageOutcome(assessment)) === 'EMERGENCY';
@@ -34,15 +35,13 @@ export function adviceButtons(
   return {
     CALL_EMERGENCY: { label: texts.call144, phone: texts.call144Href },
     CALL_TELMED: {
-      label: services.CALL_TELMED.title,
+      label: fillPlaceholders(telemedicine.callTelemedicine, { number }),
       service: 'TelemedicineCall',
-      phone: `tel:${telemedicine}`,
+      phone: `tel:${phone}`,
     },
     CALL_OTHER_TELMED_PROVIDER: {
-      label: fillPlaceholders(texts.callOtherTelmedProvider, {
-        number: formatPhoneNumber(telemedicine),
-      }),
-      phone: `tel:${telemedicine}`,
+      label: fillPlaceholders(texts.callOtherTelmedProvider, { number }),
+      phone: `tel:${phone}`,
     },
     BOOK_KURAVO_CALLBACK: {
       label: texts.telmedCallback,

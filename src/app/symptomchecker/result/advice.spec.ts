@@ -1,8 +1,11 @@
+import { environment } from '@vylo/core/settings/environment';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS } from '../../../testing/app';
 import type { AssessmentDetail, TimeFrameStatus } from '../public/assessment-detail';
 import { resolveAdvice } from './advice';
+import { adviceButtons } from './advice-buttons';
 
 const practice = { gkProviderId: 'see', gkProviderInfo: 'Praxis <b>See</b>' };
 const tessan = (modelId?: string): BasicInsurance => ({ insurerId: '8', modelId });
@@ -129,4 +132,12 @@ it('says whose advice it is', () => {
   expect(titleFor({ insurerId: '1560' })).toBe(titles.customerHints);
   // It says nothing itself, and only leads on.
   expect(titleFor({ insurerId: '1560' }, undefined, 'pharmacy.today')).toBe(titles.whatComesNext);
+});
+
+it('names the number of the own telemedicine, for who reads it on a laptop', () => {
+  const callFor = (insurance: BasicInsurance) =>
+    adviceButtons(assessment('doctor.today'), insurance, TEXTS).CALL_TELMED;
+  const { tessan: ofTessan, duromel: ofDuromel } = environment.hotlines;
+  expect(callFor(tessan('5')).label).toContain(formatPhoneNumber(ofTessan));
+  expect(callFor(duromel('5')).label).toContain(formatPhoneNumber(ofDuromel));
 });

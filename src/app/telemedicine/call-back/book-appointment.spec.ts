@@ -163,7 +163,7 @@ describe('booking a call-back', () => {
       await settle();
       expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
       // One of them may be taken by now.
-      expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+      expect(page().querySelector('ion-footer button')?.ariaBusy).toBe('true');
       askAgainNow();
     };
     await comeBack();
@@ -176,6 +176,7 @@ describe('booking a call-back', () => {
     await settle();
     expect(button('10:00 - 12:00')).toBeUndefined();
     expect(page().textContent).toContain(actions.retry);
+    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {

@@ -230,7 +230,7 @@ it('lets a call-back go to the new number at the same time', async () => {
 });
 
 it('moves a call-back, to the number that the profile holds now', async () => {
-  const { button, harness, page, request, settle, tap } = await visitCallBacks();
+  const { button, harness, page, request, settle, store, tap } = await visitCallBacks();
   const component = await harness.navigateByUrl('/telemedicine/edit/a', EditAppointmentPage);
   component.ionViewWillEnter();
   const slot = {
@@ -243,6 +243,11 @@ it('moves a call-back, to the number that the profile holds now', async () => {
   expect(button('08:00 - 10:00')?.ariaPressed).toBe('true');
   expect(button(book.actions.selectVerify)?.disabled).toBe(true);
   await tap('10:00 - 12:00');
+  store.dispatch(appResumed());
+  await settle();
+  expect(page().querySelector('ion-footer button')?.ariaBusy).toBe('true');
+  request('/timeslots').flush(offered);
+  await settle();
   await tap(book.actions.selectVerify);
   await tap(actions.save);
   const saving = request('/assistanceCases', 'PUT');

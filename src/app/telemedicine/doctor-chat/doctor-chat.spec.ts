@@ -51,6 +51,11 @@ describe('chat with a doctor', () => {
     const frame = page().querySelector('iframe');
     if (!frame?.contentWindow) throw new Error('There is no chat');
     const tell = vi.spyOn(frame.contentWindow, 'postMessage').mockReturnValue();
+    // The empty page that each frame begins with is nobody's.
+    const emptyPage = document.implementation.createHTMLDocument();
+    vi.spyOn(frame, 'contentDocument', 'get').mockReturnValueOnce(emptyPage);
+    frame.dispatchEvent(new Event('load'));
+    expect(tell).not.toHaveBeenCalled();
     frame.dispatchEvent(new Event('load'));
     expect(tell.mock.lastCall?.[1]).toBe(new URL(environment.doctorChat.iFrameUrl).origin);
     await open('info');

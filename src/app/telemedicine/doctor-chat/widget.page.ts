@@ -104,6 +104,8 @@ export class DoctorChatWidgetPage implements ViewDidEnter, ViewDidLeave {
 
   /** Whenever the page in the frame begins anew. No page but the partner's may read it. */
   protected openWidget(): void {
+    // The empty page that each frame begins with is not the partner's.
+    if (this.frame().nativeElement.contentDocument?.URL === 'about:blank') return;
     this.isLoaded.set(true);
     const { basicInsurance, language } = this.profile() ?? {};
     const params = { uniqueId: basicInsurance?.cardId, language, apiKey };

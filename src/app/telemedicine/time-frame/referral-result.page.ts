@@ -6,6 +6,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { go } from '@vylo/core/store/core.actions';
+import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { escapeHtml, fillPlaceholders, formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectEntities } from '@vylo/doctors/public/doctor-item.store';
@@ -31,6 +32,7 @@ import { TimeFrameOutcomeComponent } from './time-frame-outcome.component';
     IonContent,
     IonFooter,
     PageToolbarComponent,
+    PlaceholderPipe,
     TimeFrameOutcomeComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -72,7 +74,7 @@ export class TimeFrameReferralResultPage {
   protected readonly known = computed(() =>
     fillPlaceholders(this.texts().tessanTimeFrame.dossier.detailsReferral, { name: escapeHtml(this.name()) }),
   );
-  protected readonly telemedicine = computed(() => `tel:${telemedicineNumber(this.insurance())}`);
+  protected readonly telemedicine = computed(() => telemedicineNumber(this.insurance()));
 
   protected book(doctor: HealthProvider): void {
     this.checkAndAddToFavorites();
