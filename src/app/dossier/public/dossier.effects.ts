@@ -39,6 +39,7 @@ import { selectEducationDossierItems, selectItems } from './dossier.selectors';
 import { DossierService } from './dossier.service';
 import { MedicalDocumentActions } from './medical-document.actions';
 import { MedicalDocumentService } from './medical-document.service';
+import { selectPersonalLabels } from './personal-label.store';
 
 /** Milliseconds. Often a page follows the layout and asks, too. */
 const WAIT_AFTER_LAYOUT = 400;
@@ -57,6 +58,7 @@ export class DossierEffects {
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
   private readonly items = this.store.selectSignal(selectItems);
+  private readonly labels = this.store.selectSignal(selectPersonalLabels);
   private readonly introductions = this.store.selectSignal(selectEducationDossierItems);
 
   readonly loadDossierItems$ = createEffect(() =>
@@ -150,7 +152,11 @@ export class DossierEffects {
       ofType(DossierActions.labelsChosen),
       concatMap(({ dossierItemId, personalLabels }) =>
         this.dossier.assignLabels(dossierItemId, personalLabels).pipe(
-          map(() => DossierActions.updateLabelSucceeded({ dossierItemId, personalLabels })),
+          // One of them may have got another name meanwhile.
+          map(() =>
+            personalLabels.map((chosen) => this.labels().find(({ id }) => id === chosen.id) ?? chosen),
+          ),
+          map((named) => DossierActions.updateLabelSucceeded({ dossierItemId, personalLabels: named })),
           mapErrorToFailure(DossierActions.updateLabelFailed),
         ),
       ),

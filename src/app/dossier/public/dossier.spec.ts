@@ -229,9 +229,12 @@ describe('the dossier', () => {
   it('follows its labels: a new name shows, and a deleted one filters no more', async () => {
     const { dispatch, read } = await setUpWith(assessment, message);
     await dispatch(
+      PersonalLabelActions.loadPersonalLabelsSucceeded({ personalLabels: [knee] }),
+      DossierActions.labelsChosen({ dossierItemId: assessment.id, personalLabels: [knee] }),
       PersonalLabelActions.updateSucceeded({ personalLabel: { ...knee, name: 'Bein' } }),
       DossierActions.filterApplied({ labelIds: ['knee'] }),
     );
+    backend.expectOne({ method: 'PUT' }).flush(null);
     expect(read(selectFilteredItems)).toMatchObject([{ labels: [{ name: 'Bein' }] }]);
     await dispatch(PersonalLabelActions.deleteSucceeded({ personalLabelId: 'knee' }));
     expect(read(selectFilteredItems)).toMatchObject([{ id: message.id }, { id: assessment.id, labels: [] }]);
