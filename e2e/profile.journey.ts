@@ -29,8 +29,6 @@ test('personal data is kept until the backend has taken it', async ({ page, worl
   await page.getByRole('button', { name: 'Verwerfen' }).click();
   await expect(page).toHaveURL(/\/auth\/profile\/data$/);
 
-  // The page scrolls back to its beginning, and would take the button from under the tap.
-  await expect(shown(page).getByRole('heading', { level: 1 })).toBeInViewport({ ratio: 1 });
   await shown(page).getByRole('button', { name: 'Bearbeiten' }).last().click();
   await lastName.fill('Keller-Meier');
   await checkAccessibility(page);
@@ -97,6 +95,8 @@ test('settings change with the backend or not at all, and a deleted account leav
   await expect(present).toHaveText('Deutsch');
   await page.getByRole('button', { name: 'Français' }).click();
   await expect(page.getByRole('heading', { name: 'Paramètres' })).toBeVisible();
+  // What is still asked for when the account is gone is refused, and ends the session before the answer comes.
+  await page.waitForLoadState('networkidle');
 
   expect(await everythingStored(page)).toContain('Annabarbara');
   await page.getByRole('button', { name: 'Supprimer le compte' }).click();

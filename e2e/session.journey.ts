@@ -141,4 +141,6 @@ test('tabs renew the tokens of one session in turn', async ({ page, context, wor
     await tab.waitForLoadState('networkidle');
     await expect(tab).toHaveURL(/\/page\/dossier$/);
   }
+  // The next ones may just be on their way.
+  await context.unrouteAll({ behavior: 'ignoreErrors' });
 });
