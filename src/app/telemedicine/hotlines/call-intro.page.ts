@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
-import { phoneInText } from '@vylo/core/texts/string-utils';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { InsuranceClusterModelProductPipe } from '@vylo/profile/widgets/insurance-cluster-model-product.pipe';
@@ -36,7 +36,7 @@ import { TelemedicineActions } from '../public/telemedicine.actions';
       <vylo-button
         *vyloService="'TelemedicineCall'"
         icon="vylo-essential-phone"
-        [buttonText]="texts().telemedicine.callNow | placeholder: { number: phoneInText(number()) }"
+        [buttonText]="texts().telemedicine.callNow | placeholder: { number: formatPhoneNumber(number()) }"
         (buttonClick)="call()"
       />
     </vylo-page-frame>
@@ -46,7 +46,7 @@ export class TelemedicineCallIntroPage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
-  protected readonly phoneInText = phoneInText;
+  protected readonly formatPhoneNumber = formatPhoneNumber;
   protected readonly insurance = this.store.selectSignal(selectBasicInsurance);
   protected readonly number = computed(() => telemedicineNumber(this.insurance()));
 

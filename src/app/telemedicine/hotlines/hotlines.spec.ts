@@ -1,7 +1,7 @@
 import type { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { environment } from '@vylo/core/settings/environment';
-import { phoneInText } from '@vylo/core/texts/string-utils';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { TelemedicineCallIntroPage } from './call-intro.page';
 import { KidsLineStartPage } from './kids-line-start.page';
@@ -23,7 +23,7 @@ it.each<[string, string | null, Type<unknown>, string]>([
   const fixture = TestBed.createComponent(page);
   await fixture.whenStable();
   [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')]
-    .find(({ textContent }) => textContent.includes(phoneInText(number)))
+    .find(({ textContent }) => textContent.includes(formatPhoneNumber(number)))
     ?.click();
   expect(call).toHaveBeenCalledWith(`tel:${number}`, '_blank', 'noopener');
 });

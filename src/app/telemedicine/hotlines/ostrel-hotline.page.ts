@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { environment } from '@vylo/core/settings/environment';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
-import { phoneInText } from '@vylo/core/texts/string-utils';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeatureStartBodyComponent } from '@vylo/services/widgets/feature-start-body.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -30,7 +30,7 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 })
 export class OstrelHotlinePage {
   protected readonly texts = injectTexts();
-  protected readonly number = phoneInText(environment.hotlines.ostrel);
+  protected readonly number = formatPhoneNumber(environment.hotlines.ostrel);
 
   protected call(): void {
     openOutside(`tel:${environment.hotlines.ostrel}`);

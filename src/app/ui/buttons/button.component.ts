@@ -51,8 +51,8 @@ export class ButtonComponent {
   readonly buttonClick = output<Event>();
 
   protected readonly name = computed(() => [this.buttonText(), this.about()].filter(Boolean).join(': '));
-  /** Numbers stay on one line. */
-  protected readonly caption = computed(() => this.buttonText()?.replace(/(\d) (?=\d)/g, '$1\u00a0'));
+  /** Each second part is a phone number. */
+  protected readonly caption = computed(() => this.buttonText()?.split(/(\+?\d+(?: \d+)+)/));
   protected readonly isBlock = computed(() => this.expand() === 'block' && !this.iconOnly());
   protected readonly link = computed(() =>
     this.disabled() || this.loading() ? undefined : this.buttonRouterLink(),
