@@ -29,6 +29,7 @@ describe('search for a symptom', () => {
     ['ja, so ist es', []],
     ['j’ai mal au dos', [['Douleurs au dos', 'Mal de dos']]],
     ['douleurs au bras', []],
+    ['ça fait mal à la poitrine, et dans le dos', []],
     [
       'weh',
       [

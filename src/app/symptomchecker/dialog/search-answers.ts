@@ -25,14 +25,23 @@ const holdsAllOf = (text: string): Matches => {
 
 /**
  * "Hohes Fieber" means "Fieber", and "Schmerzen im Ohr" means "Ohrenschmerzen": all but endings and the shortest words
- * was said. A single word in common would make "Douleurs au dos" of "douleurs au bras".
+ * was said. A single word in common would make "Douleurs au dos" of "douleurs au bras". The words of a longer name
+ * stand together: "mal à la poitrine, et je ne peux pas dormir" is no "Mal dormir".
  */
 const standsIn = (text: string): Matches => {
-  const said = wordsOf(text).join('|');
-  const isSaid = new RegExp(`^((${said})\\p{L}{0,2})+$`, 'u');
-  return (name) =>
-    said !== '' && wordsOf(name).length > 0 && wordsOf(name).every((word) => isSaid.test(word));
+  const said = wordsOf(text);
+  return (name) => {
+    const words = wordsOf(name);
+    return words.length > 1
+      ? said.some((_, at) => areMadeOf(said.slice(at, at + words.length), words))
+      : areMadeOf(said, words);
+  };
 };
+
+function areMadeOf(parts: readonly string[], words: readonly string[]): boolean {
+  const isMade = new RegExp(`^((${parts.join('|')})\\p{L}{0,2})+$`, 'u');
+  return parts.length > 0 && words.length > 0 && words.every((word) => isMade.test(word));
+}
 
 const wordsOf = (text: string): string[] => normalizeForSearch(text).match(/\p{L}{3,}/gu) ?? [];
 
