@@ -13,7 +13,7 @@ export const askAfterBookmarks =
         ofType(DoctorPageActions.addFavoriteDoctorSuccess, DoctorPageActions.removeFavoriteDoctorSuccess),
         startWith(undefined),
         takeUntil(answered),
-        switchMap(() => request),
-        tap(() => answered.next()),
+        // A session that ends ends it without an answer.
+        switchMap(() => request.pipe(tap({ complete: () => answered.next() }))),
       );
     });
