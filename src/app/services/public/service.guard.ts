@@ -8,7 +8,7 @@ import type { ServiceName } from './service-feature-registry';
 import { ServiceRepoService } from './service-repo.service';
 
 /** Milliseconds. */
-const LONGEST_WAIT = 4000;
+export const LONGEST_WAIT = 4000;
 
 /** Whether a "no" will stay one. Without an insurer there may never be a layout. */
 const selectIsDecided = createSelector(

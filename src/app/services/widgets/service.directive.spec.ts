@@ -83,23 +83,38 @@ describe('guarded element', () => {
     expect(host.upload).toHaveBeenCalledOnce();
   });
 
-  it.each([
-    ['has everything', profileLoaded({ firstName: 'Anna', lastName: 'Meier', ...OTHERS }), []],
-    ['lacks a name', profileLoaded(OTHERS), [['START_SCREEN', 'PERSONAL_DETAILS']]],
-    ['cannot be loaded', ProfileActions.loadUserProfileFailed(), [['START_SCREEN', 'PERSONAL_DETAILS']]],
-  ])('says what is missing once the profile is there, which %s', async (_which, answer, flows) => {
-    const { fixture, host, page, openVyloPlusModal, store, switchOn } = await setUp();
-    switchOn('PREVENTIVE_CARE');
-    host.service.set('PreventiveCare');
-    store.dispatch(loggedIn);
-    await fixture.whenStable();
-    page.querySelector('button')?.click();
-    expect(host.upload).not.toHaveBeenCalled();
-    expect(openVyloPlusModal).not.toHaveBeenCalled();
+  describe('tapped before the profile is there', () => {
+    async function tapEarly() {
+      const { fixture, host, page, openVyloPlusModal, store, switchOn } = await setUp();
+      switchOn('PREVENTIVE_CARE');
+      host.service.set('PreventiveCare');
+      store.dispatch(loggedIn);
+      await fixture.whenStable();
+      page.querySelector('button')?.click();
+      expect(host.upload).not.toHaveBeenCalled();
+      expect(openVyloPlusModal).not.toHaveBeenCalled();
+      const flows = () => openVyloPlusModal.mock.calls.map(([{ vyloPlusActions }]) => vyloPlusActions);
+      return { host, store, flows };
+    }
 
-    store.dispatch(answer);
-    expect(openVyloPlusModal.mock.calls.map(([{ vyloPlusActions }]) => vyloPlusActions)).toEqual(flows);
-    expect(host.upload).toHaveBeenCalledTimes(1 - flows.length);
+    it.each([
+      ['has everything', profileLoaded({ firstName: 'Anna', lastName: 'Meier', ...OTHERS }), []],
+      ['lacks a name', profileLoaded(OTHERS), [['START_SCREEN', 'PERSONAL_DETAILS']]],
+      ['cannot be loaded', ProfileActions.loadUserProfileFailed(), [['START_SCREEN', 'PERSONAL_DETAILS']]],
+    ])('says then what is missing: it %s', async (_which, answer, missing) => {
+      const { host, store, flows } = await tapEarly();
+      store.dispatch(answer);
+      expect(flows()).toEqual(missing);
+      expect(host.upload).toHaveBeenCalledTimes(1 - missing.length);
+    });
+
+    it('does nothing any more for who has tapped something else', async () => {
+      const { host, store, flows } = await tapEarly();
+      document.body.click();
+      store.dispatch(profileLoaded(OTHERS));
+      expect(flows()).toEqual([]);
+      expect(host.upload).not.toHaveBeenCalled();
+    });
   });
 
   it('carries on for who comes back from a login: the one that was tapped, and only once', async () => {

@@ -10,25 +10,32 @@ import {
   untracked,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { NavigationStart, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
-import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { AccessRequirementsService } from '../public/access-requirements.service';
 import type { ServiceName } from '../public/service-feature-registry';
+import { LONGEST_WAIT } from '../public/service.guard';
 import { ServiceRepoService } from '../public/service-repo.service';
 import { UnlockedService } from '../public/unlocked.service';
-import type { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
+import type { VyloPlusActionType, VyloPlusStepResult } from '@vylo/onboarding/public/upgrade-flow';
 import { selectIsUserKnown } from '@vylo/profile/public/profile.selectors';
 import { trackButtonClick } from '@vylo/ui/buttons/track-button-click';
-import { Subject } from 'rxjs';
-import { exhaustMap, filter, first, map } from 'rxjs/operators';
+import { EMPTY, type Observable, Subject, fromEvent, merge, of } from 'rxjs';
+import { exhaustMap, filter, first, switchMap, takeUntil, timeout } from 'rxjs/operators';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 
 interface GuardedService {
   service: ServiceName;
   /** Whether taps are checked; if not, the element only comes and goes with the service. */
   accessCheck?: boolean;
+}
+
+/** Had to give way to missing steps. */
+interface StoppedTap {
+  target: EventTarget | null;
+  element: HTMLElement;
+  service: ServiceName;
 }
 
 /**
@@ -42,15 +49,12 @@ export class ServiceDirective {
   private readonly requirements = inject(AccessRequirementsService);
   private readonly services = inject(ServiceRepoService);
   private readonly injector = inject(Injector);
-  private readonly isPageShown = injectIsShown();
   private readonly router = inject(Router);
   private readonly store = inject(Store);
   private readonly template = inject<TemplateRef<unknown>>(TemplateRef);
   private readonly unlocked = inject(UnlockedService);
   private readonly waiting = inject(WaitingService);
-  private readonly isUserKnown = this.store.selectSignal(selectIsUserKnown);
-  private readonly tappedEarly = new Subject<EventTarget | null>();
-  private readonly stopped = new Subject<{ service: ServiceName; missing: VyloPlusActionType[] }>();
+  private readonly stopped = new Subject<StoppedTap>();
 
   /** Without a service the element always shows, and nothing is checked. */
   readonly vyloService = input.required<ServiceName | GuardedService | '' | null | undefined>();
@@ -90,32 +94,10 @@ export class ServiceDirective {
       this.unlocked.element.set(undefined);
       untracked(carryOn);
     });
-    // What an account lacks is known once its profile is there. Until then the tap waits, and then comes again.
-    this.tappedEarly
-      .pipe(
-        exhaustMap((target) => {
-          const page = this.router.url;
-          return this.waiting.until(this.store.select(selectIsUserKnown).pipe(first(Boolean))).pipe(
-            filter(() => this.isPageShown(page)),
-            map(() => target),
-          );
-        }),
-        takeUntilDestroyed(),
-      )
-      .subscribe((target) =>
-        target?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true })),
-      );
     this.stopped
       .pipe(
         // One flow at a time: a second tap must not queue the same steps again.
-        exhaustMap(({ service, missing }) =>
-          // Only now: home shows this directive, and needs none of what a modal needs.
-          this.injector.get(VyloPlusModalService).openVyloPlusModal({
-            vyloPlusActions: missing,
-            canDismiss: true,
-            serviceFeature: service,
-          }),
-        ),
+        exhaustMap((tap) => this.waiting.until(this.profileIsThere()).pipe(switchMap(() => this.ask(tap)))),
         filter(({ dismiss }) => !dismiss),
         takeUntilDestroyed(),
       )
@@ -134,18 +116,42 @@ export class ServiceDirective {
 
   /** Decides while the tap is still on its way, so nothing here may take its time. */
   private check(event: Event, element: HTMLElement, service: ServiceName): void {
-    if (this.disabled()) return;
-    const missing = this.requirements.resolveRequiredActions(this.services.getAccessChecks(service));
-    if (missing.length === 0) return;
+    if (this.disabled() || this.missingFor(service).length === 0) return;
     event.preventDefault();
     event.stopImmediatePropagation();
-    if (!this.isUserKnown()) {
-      this.tappedEarly.next(event.target);
-      return;
+    this.stopped.next({ target: event.target, element, service });
+  }
+
+  /** Until then nobody knows what an account lacks. Whoever taps elsewhere or leaves meanwhile wants something else. */
+  private profileIsThere(): Observable<boolean> {
+    const leaves$ = this.router.events.pipe(filter((event) => event instanceof NavigationStart));
+    return this.store
+      .select(selectIsUserKnown)
+      .pipe(
+        first(Boolean),
+        timeout({ first: LONGEST_WAIT, with: () => of(false) }),
+        takeUntil(merge(leaves$, fromEvent(document, 'click', { capture: true }))),
+      );
+  }
+
+  private ask({ target, element, service }: StoppedTap): Observable<VyloPlusStepResult> {
+    const missing = this.missingFor(service);
+    if (missing.length === 0) {
+      target?.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+      return EMPTY;
     }
     // The button's own name may be that of an entry of the dossier.
     trackButtonClick(element, service);
     this.unlocked.stopped = { service, item: this.item() };
-    this.stopped.next({ service, missing });
+    // Only now: home shows this directive, and needs none of what a modal needs.
+    return this.injector.get(VyloPlusModalService).openVyloPlusModal({
+      vyloPlusActions: missing,
+      canDismiss: true,
+      serviceFeature: service,
+    });
+  }
+
+  private missingFor(service: ServiceName): VyloPlusActionType[] {
+    return this.requirements.resolveRequiredActions(this.services.getAccessChecks(service));
   }
 }
