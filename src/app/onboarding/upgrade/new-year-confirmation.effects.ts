@@ -18,7 +18,7 @@ import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { withoutOldDetails } from '@vylo/profile/public/replaced-insurance';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
-import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+import { VYLO_PLUS_MODAL, VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { merge } from 'rxjs';
 import { debounceTime, filter, map, switchMap, tap } from 'rxjs/operators';
 
@@ -49,7 +49,7 @@ export class NewYearConfirmationEffects {
           ofType(LayoutActions.homePageEntered, LayoutActions.homePageRefreshed),
           map(() => true),
         ),
-        // The app may stay open over New Year's Eve. The question must not lie over itself.
+        // The app may stay open over New Year's Eve. The question must not lie over what is open.
         injectReturns().pipe(
           filter(() => !topOverlay()),
           map(() => true),
@@ -65,6 +65,8 @@ export class NewYearConfirmationEffects {
         debounceTime(QUIET_PERIOD),
         // Only now: a session that was lost at last stops the question, and so does who has gone on to a form.
         filter((isAsked) => isAsked && this.isShown(HOME)),
+        // Nor come again behind itself, when home is entered anew below it.
+        filter(() => topOverlay()?.id !== VYLO_PLUS_MODAL),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectBasicInsurance).pipe(map(mustConfirm)), {
             vyloPlusActions: [

@@ -9,7 +9,7 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
-import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
+import { VYLO_PLUS_MODAL, VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
 import { NEVER } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { NewYearConfirmInsurerComponent } from '../steps/new-year-confirm-insurer.component';
@@ -68,6 +68,14 @@ describe('insurer of the new year', () => {
     }
     expect(ask).not.toHaveBeenCalled();
     vi.advanceTimersByTime(100);
+    expect(ask).toHaveBeenCalledTimes(times);
+
+    const question = document.createElement('ion-modal');
+    question.id = VYLO_PLUS_MODAL;
+    document.body.append(question);
+    store.dispatch(homePageEntered());
+    vi.advanceTimersByTime(1000);
+    question.remove();
     expect(ask).toHaveBeenCalledTimes(times);
   });
 

@@ -28,6 +28,8 @@ export interface VyloPlusModalOptions {
   modalId?: string;
 }
 
+export const VYLO_PLUS_MODAL = 'modal_vylo_plus';
+
 /** Opens the upgrade flow. */
 @Injectable({ providedIn: 'root' })
 export class VyloPlusModalService {
@@ -48,7 +50,7 @@ export class VyloPlusModalService {
     vyloPlusActions,
     canDismiss = false,
     serviceFeature,
-    modalId = 'modal_vylo_plus',
+    modalId = VYLO_PLUS_MODAL,
   }: VyloPlusModalOptions): Observable<VyloPlusStepResult> {
     if (vyloPlusActions.length === 0) return of({});
     return defer(() => this.waiting.during(load(vyloPlusActions, this.files))).pipe(
