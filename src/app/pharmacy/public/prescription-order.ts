@@ -28,7 +28,7 @@ export interface PharmacyQuestionnaire {
 
 /** What stands in a form, half filled in or not. */
 export interface TypedAddresses {
-  home: PrescriptionAddress;
+  home: Partial<PrescriptionAddress>;
   saveToProfile: boolean;
   isSentHome: boolean;
   other: PrescriptionAddress;

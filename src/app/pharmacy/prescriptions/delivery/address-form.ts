@@ -7,6 +7,8 @@ import type { TypedAddresses } from '../../public/prescription-order';
 const { required } = Validators;
 const NAME = [required, FormValidators.whitespace, FormValidators.noAngleBrackets];
 
+const HOME = ['street', 'zipCode', 'city'] as const;
+
 export type DeliveryAddressForm = ReturnType<typeof createDeliveryAddressForm>;
 export type RecipientForm = DeliveryAddressForm['controls']['home'];
 
@@ -41,12 +43,15 @@ export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}, ty
 
 function typeAgain(form: DeliveryAddressForm, { home, ...others }: TypedAddresses): void {
   form.patchValue(others);
-  for (const field of ['street', 'zipCode', 'city'] as const) {
-    const control = form.controls.home.controls[field];
-    if (control.value === home[field]) continue;
-    control.setValue(home[field]);
-    control.markAsDirty();
-  }
+  form.controls.home.patchValue(home);
+  for (const field of HOME) if (home[field] !== undefined) form.controls.home.controls[field].markAsDirty();
+}
+
+/** What stands at home without having been typed may be newer in the profile, or not have come from there yet. */
+export function typedAddresses(form: DeliveryAddressForm): TypedAddresses {
+  const { home, ...others } = form.getRawValue();
+  const typed = HOME.filter((field) => form.controls.home.controls[field].dirty);
+  return { ...others, home: Object.fromEntries(typed.map((field) => [field, home[field]])) };
 }
 
 /** What the user has typed stays, and what comes from the profile does not count as typed. */

@@ -15,7 +15,7 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
 import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
-import { createDeliveryAddressForm, fillInHome } from './address-form';
+import { createDeliveryAddressForm, fillInHome, typedAddresses } from './address-form';
 import { RecipientFieldsComponent } from './recipient-fields.component';
 
 /** Where the user lives and where the medicines go. */
@@ -57,7 +57,7 @@ export class PrescriptionDeliveryAddressPage {
     effect(() => fillInHome(this.form.controls.home, this.profile() ?? {}));
     const { prescriptionId } = this;
     this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
-      const addresses = this.form.getRawValue();
+      const addresses = typedAddresses(this.form);
       this.store.dispatch(PrescriptionActions.deliveryAddressTyped({ prescriptionId, addresses }));
     });
   }

@@ -40,10 +40,16 @@ describe('a parcel', () => {
 
     setProfile({ ...luca, street: 'Hauptstrasse 1', city: 'Bern' });
     await settle();
-    expect(fieldByLabel(page(), common.user.lastName).value).toBe('Meier');
-    expect(fieldByLabel(page(), address.street).value).toBe('Rue de l’Ale 3');
-    expect(fieldByLabel(page(), address.city).value).toBe('Bern');
-    expect(button(common.actions.next)?.disabled).toBe(false);
+    for (const visit of ['first', 'second']) {
+      if (visit === 'second') {
+        await open('start');
+        await open('delivery/address/one');
+      }
+      expect(fieldByLabel(page(), common.user.lastName).value).toBe('Meier');
+      expect(fieldByLabel(page(), address.street).value).toBe('Rue de l’Ale 3');
+      expect(fieldByLabel(page(), address.city).value).toBe('Bern');
+      expect(button(common.actions.next)?.disabled).toBe(false);
+    }
   });
 
   it.each([
