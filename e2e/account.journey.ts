@@ -11,8 +11,11 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   const dossier = [{ type: 'TELEMEDICINE_APPOINTMENT' as const, id: 'call', dateTime: '+1d 10:30' }];
   const person = await world.newPerson('insured', { dossier });
   const newPhone = person.phone.replace('+4179', '+4176');
-  const enterCode = async (number: string) =>
-    page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
+  const enterCode = async (number: string) => {
+    // Nobody types a code before the app has heard that it was sent.
+    await page.waitForLoadState('networkidle');
+    await page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
+  };
   const password = page.getByRole('textbox', { name: 'Passwort' });
   await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);

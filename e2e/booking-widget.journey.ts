@@ -38,8 +38,10 @@ test('an appointment that is booked in the widget stands in the dossier, and can
   const bookings: string[] = [];
   page.on('request', (request) => void (request.url().endsWith('/bookings') && bookings.push(request.url())));
   // Somebody else is always quicker at this time.
+  const areSlotsNew = page.waitForResponse(/\/slots$/);
   await book(page, slots(page, '16:45').first());
   await expect(page.getByText('Dieser Termin ist nicht mehr frei.')).toBeVisible();
+  await areSlotsNew;
   expect(bookings).toHaveLength(1);
   await checkAccessibility(page);
   await book(page, slots(page, '08:00').last());

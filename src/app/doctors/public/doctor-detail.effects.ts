@@ -5,13 +5,13 @@ import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointm
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { askAfter } from '@vylo/core/request/ask-after';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { type Observable, of } from 'rxjs';
 import { concatMap, first, map, switchMap, tap } from 'rxjs/operators';
-import { askAfterBookmarks } from './ask-after-bookmarks';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorItemActions } from './doctor-item.actions';
 import { selectEntities } from './doctor-item.store';
@@ -32,6 +32,9 @@ export class DoctorDetailEffects {
   private readonly doctors = inject(DoctorService);
   private readonly recentlyUsed = inject(RecentlyUsedService);
   private readonly store = inject(Store);
+  private readonly bookmarks$ = this.actions$.pipe(
+    ofType(DoctorPageActions.addFavoriteDoctorSuccess, DoctorPageActions.removeFavoriteDoctorSuccess),
+  );
   private readonly texts = injectTexts();
 
   readonly loadDoctorIfNotAlreadyLoaded$ = createEffect(() =>
@@ -63,7 +66,7 @@ export class DoctorDetailEffects {
       ofType(DoctorPageActions.loadDoctorSuccess),
       switchMap(({ doctor }) =>
         this.doctors.getDoctorsByPracticeId(doctor.organization.id).pipe(
-          askAfterBookmarks(this.actions$),
+          askAfter(this.bookmarks$),
           map((doctorsInPractice) => DoctorItemActions.loadDoctorsInPracticeSucceeded({ doctorsInPractice })),
           mapErrorToFailure(DoctorItemActions.loadDoctorsInPracticeFailed),
         ),
@@ -137,7 +140,7 @@ export class DoctorDetailEffects {
     return this.store.select(selectEntities).pipe(
       first(),
       switchMap(({ [id]: known }) =>
-        known ? of(known) : this.doctors.getDoctor(id).pipe(askAfterBookmarks(this.actions$)),
+        known ? of(known) : this.doctors.getDoctor(id).pipe(askAfter(this.bookmarks$)),
       ),
     );
   }

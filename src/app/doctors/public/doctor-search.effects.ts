@@ -3,13 +3,13 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { askAfter } from '@vylo/core/request/ask-after';
 import { isLastPage } from '@vylo/core/request/page';
 import { go } from '@vylo/core/store/core.actions';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { of } from 'rxjs';
 import { filter, map, switchMap, tap } from 'rxjs/operators';
-import { askAfterBookmarks } from './ask-after-bookmarks';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorDocumentActions } from './doctor-document.actions';
 import { DoctorItemActions } from './doctor-item.actions';
@@ -25,13 +25,16 @@ export class DoctorSearchEffects {
   private readonly actions$ = inject(Actions);
   private readonly doctors = inject(DoctorService);
   private readonly store = inject(Store);
+  private readonly bookmarks$ = this.actions$.pipe(
+    ofType(DoctorPageActions.addFavoriteDoctorSuccess, DoctorPageActions.removeFavoriteDoctorSuccess),
+  );
 
   readonly searchDoctors$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DoctorItemActions.searchDoctors),
       switchMap(({ searchParams, searchType, append }) =>
         this.doctors.searchDoctors(searchParams, searchType).pipe(
-          askAfterBookmarks(this.actions$),
+          askAfter(this.bookmarks$),
           map((doctorSearchResponse) =>
             DoctorItemActions.searchDoctorsSucceeded({
               doctorSearchResponse,
@@ -129,7 +132,7 @@ export class DoctorSearchEffects {
       ),
       concatLatestFrom(() => this.store.select(selectIsPreviewUser)),
       switchMap(([, isPreview]) =>
-        (isPreview ? of([]) : this.doctors.getMyDoctors().pipe(askAfterBookmarks(this.actions$))).pipe(
+        (isPreview ? of([]) : this.doctors.getMyDoctors().pipe(askAfter(this.bookmarks$))).pipe(
           map((myDoctors) => DoctorItemActions.loadMyDoctorsSucceeded({ myDoctors })),
           mapErrorToFailure(DoctorItemActions.loadMyDoctorsFailed),
         ),

@@ -2,6 +2,7 @@ import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { askAfter } from '@vylo/core/request/ask-after';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
@@ -18,6 +19,13 @@ export class PersonalLabelEffects {
   private readonly labels = inject(PersonalLabelService);
   private readonly store = inject(Store);
   private readonly hasInsurer = this.store.selectSignal(selectHasInsurer);
+  private readonly changes$ = this.actions$.pipe(
+    ofType(
+      PersonalLabelActions.saveNewSucceeded,
+      PersonalLabelActions.updateSucceeded,
+      PersonalLabelActions.deleteSucceeded,
+    ),
+  );
   private readonly isPreview = this.store.selectSignal(selectIsPreviewUser);
 
   readonly loadPersonalLabels$ = createEffect(() =>
@@ -33,6 +41,7 @@ export class PersonalLabelEffects {
       filter(() => this.hasInsurer()),
       switchMap(() =>
         this.labels.getAllLabels(this.isPreview()).pipe(
+          askAfter(this.changes$),
           map((personalLabels) => PersonalLabelActions.loadPersonalLabelsSucceeded({ personalLabels })),
           mapErrorToFailure(PersonalLabelActions.loadPersonalLabelsFailed),
         ),
