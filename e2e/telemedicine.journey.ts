@@ -59,6 +59,8 @@ test('a call is booked out of a symptom check, moved and cancelled', async ({ pa
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Dossier' }).click();
 
+  // The question whether to cancel closes when another time comes.
+  await expect(entry).toContainText('13:00 - 15:00');
   await entry.locator('button').first().click();
   await expect(page.getByText('13:00 - 15:00', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: 'Termin absagen' }).click();
