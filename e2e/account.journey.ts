@@ -11,11 +11,8 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   const dossier = [{ type: 'TELEMEDICINE_APPOINTMENT' as const, id: 'call', dateTime: '+1d 10:30' }];
   const person = await world.newPerson('insured', { dossier });
   const newPhone = person.phone.replace('+4179', '+4176');
-  const enterCode = async (number: string) => {
-    // Nobody types a code before the app has heard that it was sent.
-    await page.waitForLoadState('networkidle');
-    await page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
-  };
+  const enterCode = async (number: string) =>
+    page.getByLabel('SMS-Code').fill((await world.lastMessage(number)).code ?? '');
   const password = page.getByRole('textbox', { name: 'Passwort' });
   await comeIn(page, person);
   await expect(page).toHaveURL(/\/page\/home$/);
@@ -27,9 +24,12 @@ test('a mistyped new phone number can be corrected, and is missed by nobody unaw
   await expect(page.getByText('Das Passwort ist falsch')).toBeVisible();
   await checkAccessibility(page);
   await password.fill(person.password);
+  // The app must have heard of the code that somebody types.
+  const isSent = page.waitForResponse(/\/mfa\/challenge$/);
   await password.press('Enter');
 
   await expect(page).toHaveURL(/\/login-otp$/);
+  await isSent;
   await checkAccessibility(page);
   await enterCode(person.phone);
 

@@ -93,10 +93,11 @@ test('settings change with the backend or not at all, and a deleted account leav
   await checkAccessibility(page);
   const present = page.locator('vylo-change-language-modal [aria-current="true"]');
   await expect(present).toHaveText('Deutsch');
+  // What is asked for when the account is gone is refused, and ends the session before the app hears of its end.
+  const isTranslated = page.waitForResponse(/\/content\/dossier$/);
   await page.getByRole('button', { name: 'Français' }).click();
   await expect(page.getByRole('heading', { name: 'Paramètres' })).toBeVisible();
-  // What is still asked for when the account is gone is refused, and ends the session before the answer comes.
-  await page.waitForLoadState('networkidle');
+  await isTranslated;
 
   expect(await everythingStored(page)).toContain('Annabarbara');
   await page.getByRole('button', { name: 'Supprimer le compte' }).click();
