@@ -18,7 +18,9 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
         {{ error }}
       </vylo-validation-error>
     } @else {
-      <p>{{ texts().auth.messages.sentEmailConfirmation }}</p>
+      <p role="status" [style.visibility]="request().success ? null : 'hidden'">
+        {{ texts().auth.messages.sentEmailConfirmation }}
+      </p>
     }
     <vylo-button [buttonText]="texts().common.actions.close" (buttonClick)="close()" />
     <vylo-button
