@@ -47,16 +47,25 @@ function typeAgain(form: DeliveryAddressForm, { home, ...others }: TypedAddresse
   for (const field of HOME) if (home[field] !== undefined) form.controls.home.controls[field].markAsDirty();
 }
 
-/** What stands at home without having been typed may be newer in the profile, or not have come from there yet. */
+/** Where nothing was typed at home the profile counts, which may change, or not have come yet. */
 export function typedAddresses(form: DeliveryAddressForm): TypedAddresses {
   const { home, ...others } = form.getRawValue();
-  const typed = HOME.filter((field) => form.controls.home.controls[field].dirty);
-  return { ...others, home: Object.fromEntries(typed.map((field) => [field, home[field]])) };
+  return {
+    ...others,
+    home: Object.fromEntries(keptAtHome(form.controls.home).map((field) => [field, home[field]])),
+  };
 }
 
 /** What the user has typed stays, and what comes from the profile does not count as typed. */
-export function fillInHome({ controls }: RecipientForm, profile: Partial<UserProfile>): void {
-  for (const field of ['firstName', 'lastName', 'street', 'zipCode', 'city'] as const) {
-    if (controls[field].pristine) controls[field].setValue(profile[field] ?? '', { emitEvent: false });
+export function fillInHome(home: RecipientForm, profile: Partial<UserProfile>): void {
+  const kept: readonly string[] = keptAtHome(home);
+  for (const field of ['firstName', 'lastName', ...HOME] as const) {
+    if (!kept.includes(field)) home.controls[field].setValue(profile[field] ?? '', { emitEvent: false });
   }
+}
+
+/** An address is one answer: a typed street may not exist in the town that the profile names now. */
+function keptAtHome({ controls }: RecipientForm) {
+  const isTyped = HOME.some((field) => controls[field].dirty);
+  return HOME.filter((field) => controls[field].dirty || (isTyped && controls[field].value));
 }
