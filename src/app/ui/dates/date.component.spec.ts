@@ -63,5 +63,7 @@ describe('date', () => {
     control.setValue(written);
     await fixture.whenStable();
     expect([field.value, control.value]).toEqual([shown, value]);
+    // What nobody has typed must not be saved.
+    expect(control.dirty).toBe(value !== written);
   });
 });

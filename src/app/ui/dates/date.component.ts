@@ -102,14 +102,13 @@ export class DateComponent {
     this.field.touch();
   }
 
-  /** The form learns when the date that it wrote is held in another form. */
+  /** The form learns when the date that it wrote is held in another form, and only then: a report counts as typed. */
   private write(written: string | null): void {
     const date = parseSwissDate(written);
     const value = date ? this.dates.formatLocalDate(date, DateFormat.STORE) : written;
     const shown = date ? this.dates.formatLocalDate(date, DateFormat.DISPLAY) : (written ?? '');
     this.text.set(shown === UNREADABLE ? '' : shown);
-    if ((value ?? '') === this.value) return;
     this.value = value ?? '';
-    this.field.report(value);
+    if (this.value !== (written ?? '')) this.field.report(value);
   }
 }
