@@ -72,6 +72,12 @@ const enter = (details: Details): Action[] => [
   InsuranceModelActions.insuranceDetailsEntered(details),
   InsuranceModelActions.insuranceDetailsEnteredSucceeded({ ...details, previousBasicInsurance: null }),
 ];
+const retry = ({ basicInsurance, birthdate }: Details) =>
+  InsuranceModelActions.loadEditedInsuranceModelClicked({
+    newInsurance: basicInsurance,
+    birthdate,
+    previousError: null,
+  });
 /** Closing then leads back to the details. */
 const noAnswer = [...enter(typed), cannotTell, left];
 
@@ -102,6 +108,7 @@ describe('details that the registry was asked for', () => {
     ['saved though no answer came', [InsuranceModelActions.insuranceDetailsEntered(typed), left], own],
     ['nobody was found', [...enter(typed), foundNobody, left], own],
     ['nobody at the second try', [...enter(typed), cannotTell, foundNobody, finished], own],
+    ['nobody, and then no answer', [...enter(typed), foundNobody, retry(typed), cannotTell, left], own],
     ['who was found is not kept', [...enter(typed), found, left], own],
     [
       'nobody at the second try, once back at the details',
@@ -132,6 +139,10 @@ describe('details that the registry was asked for', () => {
     ['confirmed and found', [...confirm(renewed), ...enter(renewed), found, finished], renewed],
     ['who was found is kept', [...enter(typed), found, kept, finished]],
     ['the registry cannot tell', [...enter(typed), cannotTell, left]],
+    [
+      'the registry cannot tell since they were corrected',
+      [...enter(typed), foundNobody, retry({ ...typed, birthdate: '1950-01-10' }), cannotTell, left],
+    ],
     ['the registry could not tell, and does not answer any more', [...noAnswer, ...enter(typed), left]],
     ['nobody knows what the profile held', [...enter(typed), foundNobody, left], undefined, ''],
     ['the session ended', [...enter(typed), foundNobody, sessionLost, left, loggedIn, nextFlow]],

@@ -43,6 +43,10 @@ interface Search {
   cards: readonly Card[];
   /** The registry can't tell: the user's word counts. */
   isOpen?: boolean;
+  /** Typed last. */
+  details?: string;
+  /** By these the registry has found nobody: then it counts no more that it can't tell. */
+  refused?: string;
   /** On its way back. Who types new details meanwhile goes on with this search. */
   returning?: UserProfile;
 }
@@ -71,27 +75,37 @@ function follow(
   [news, profile]: [ReturnType<(typeof NEWS)[number]>, UserProfile | undefined],
 ): Search {
   const { atFirst = profile, held = profile } = search;
-  const withCard = ({ cardId }: Pick<BasicInsurance, 'cardId'>) => [...search.cards, cardId];
+  const typed = ({ cardId }: Pick<BasicInsurance, 'cardId'>, birthdate?: string | null) => ({
+    cards: [...search.cards, cardId],
+    details: `${cardId} ${birthdate}`,
+  });
   switch (news.type) {
     case RecoFlowActions.recoFlowStarted.type:
       return search.returning ? search : NEW;
     case InsuranceModelActions.insuranceCardNumberConfirmedAfterNewYear.type:
-      return { atFirst, held: search.held, cards: withCard(news.basicInsurance) };
+      return { atFirst, held: search.held, ...typed(news.basicInsurance, news.birthdate) };
     case InsuranceModelActions.insuranceAndCardNumberConfirmationSucceeded.type:
     case InsuranceModelActions.insuranceAndCardNumberChangeSucceeded.type:
       return { ...search, held: undefined };
     case InsuranceModelActions.insuranceDetailsEntered.type:
-      return { atFirst, held, cards: withCard(news.basicInsurance), isOpen: search.isOpen };
+      return {
+        ...search,
+        atFirst,
+        held,
+        returning: undefined,
+        ...typed(news.basicInsurance, news.birthdate),
+      };
     case InsuranceModelActions.loadEditedInsuranceModelClicked.type:
+      return { ...search, ...typed(news.newInsurance, news.birthdate) };
     case InsuranceModelActions.loadNewInsuranceModelClicked.type:
-      return { ...search, cards: withCard(news.newInsurance) };
+      return { ...search, ...typed(news.newInsurance) };
     case InsuranceModelActions.loadInsuranceModelSucceeded.type:
       return { ...search, isOpen: false };
     // What the user had confirmed before was wrong, too.
     case InsuranceModelActions.goToReload.type:
-      return { ...search, held: search.atFirst, isOpen: false };
+      return { ...search, held: search.atFirst, isOpen: false, refused: search.details };
     case InsuranceModelActions.goToFailed.type:
-      return { ...search, isOpen: true };
+      return { ...search, isOpen: search.details !== search.refused };
     case InsuranceModelActions.saveInsuranceModelClicked.type:
     case InsuranceModelActions.insuranceSearchSettled.type:
       return NEW;
