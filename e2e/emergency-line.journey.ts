@@ -73,3 +73,26 @@ test('the yearly question waits for who taps the emergency numbers in the moment
   await page.getByRole('button', { name: 'Schliessen' }).click();
   await expect(page.getByRole('heading', { name: 'Ist Ihre Krankenkasse noch dieselbe?' })).toBeVisible();
 });
+
+test('a tap that the app was not ready for leads nobody away from the emergency numbers', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/\/page\/home$/);
+  let letThrough: () => void = () => undefined;
+  const arrived = new Promise<void>((resolve) => (letThrough = resolve));
+  await page.route('**/second-wave*.js', (route) => arrived.then(() => route.continue()));
+  await page.reload();
+  await page.getByRole('button', { name: 'Arzt oder Praxis finden' }).click();
+  await expect(page.getByRole('progressbar', { name: 'Wird geladen' })).toBeVisible();
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  const emergency = page.getByRole('link', { name: /143/ });
+  await emergency.waitFor();
+  const hasCome = page.waitForResponse('**/second-wave*.js');
+  letThrough();
+  await hasCome;
+  await page.waitForTimeout(1500);
+  await expect(page).toHaveURL(/\/sos$/);
+  await emergency.click({ trial: true });
+});

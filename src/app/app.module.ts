@@ -29,6 +29,7 @@ import { RouterEffects } from './root/navigation/router.effects';
 import { StartEffects } from './root/start/start.effects';
 import { SessionCheckEffects } from './identity/session/session-check.effects';
 import { LayoutEffects } from './home/layout/layout.effects';
+import { LayoutTapsEffects } from './home/layout/layout-taps.effects';
 import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.service';
 import { appInitializerFactory } from './root/start/app-initializer';
 import { metaReducers, rootReducers } from './root/root-store';
@@ -50,7 +51,15 @@ registerLocaleData(localeDeCH);
         strictActionTypeUniqueness: true,
       },
     }),
-    EffectsModule.forRoot([AppEffects, LayoutEffects, RouterEffects, SessionCheckEffects, StartEffects]),
+    EffectsModule.forRoot([
+      AppEffects,
+      LayoutEffects,
+      // Told later, a tap would lead away from where somebody has gone since, such as the emergency numbers.
+      LayoutTapsEffects,
+      RouterEffects,
+      SessionCheckEffects,
+      StartEffects,
+    ]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,
       navigationActionTiming: NavigationActionTiming.PostActivation,

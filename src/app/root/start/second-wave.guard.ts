@@ -1,5 +1,6 @@
 import { inject } from '@angular/core';
 import type { CanActivateChildFn } from '@angular/router';
+import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { SecondWaveService } from './second-wave.service';
 
 /** What the app may open on, and the emergency numbers. They get along with the slices that are there from the start. */
@@ -8,5 +9,5 @@ const FIRST_SCREENS = ['/onboarding/hello', '/auth/login', '/page/home', '/sos']
 /** Every other page finds all slices in their place. */
 export const secondWaveGuard: CanActivateChildFn = (_route, { url }) => {
   const [path = ''] = url.split('?');
-  return FIRST_SCREENS.includes(path) || inject(SecondWaveService).load();
+  return FIRST_SCREENS.includes(path) || inject(WaitingService).during(inject(SecondWaveService).load());
 };
