@@ -113,12 +113,7 @@ test('the chat with a doctor opens by a tap after the consent, never by a link',
   mend(page);
   await page.getByRole('button', { name: 'Zurück zum Chat' }).click();
 
-  await cut(page, '**/partners/doctor-chat');
   await next.click();
-  const again = page.getByRole('button', { name: 'Erneut versuchen' });
-  await again.waitFor();
-  mend(page);
-  await again.click();
   const chat = page.frameLocator('iframe[title="Duromel DoctorChat Widget"]');
   // The partner's page hears the app, and gives the field its name, once it is there as a whole.
   await chat.getByRole('textbox', { name: 'Ihre Nachricht' }).fill('Mein Knie ist geschwollen.');

@@ -1,6 +1,6 @@
 /** Whether the server answers at all. A browser also calls itself online on a line that carries nothing. */
 export const isReachable = (address: string): Promise<boolean> =>
-  fetch(address, { method: 'HEAD', mode: 'no-cors', cache: 'no-store' }).then(
+  fetch(address, { method: 'HEAD', cache: 'no-store' }).then(
     () => true,
     () => false,
   );

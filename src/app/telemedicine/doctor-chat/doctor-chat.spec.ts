@@ -54,17 +54,9 @@ describe('chat with a doctor', () => {
     // The empty page that each frame begins with is nobody's.
     const emptyPage = document.implementation.createHTMLDocument();
     vi.spyOn(frame, 'contentDocument', 'get').mockReturnValueOnce(emptyPage);
-    const connection = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'));
     frame.dispatchEvent(new Event('load'));
-    expect(connection).not.toHaveBeenCalled();
-    // Nor is the browser's own one about an error.
-    frame.dispatchEvent(new Event('load'));
-    const again = () => page().querySelector<HTMLElement>(`[aria-label="${TEXTS.common.actions.retry}"]`);
-    await vi.waitFor(() => expect(again()).not.toBeNull());
     expect(tell).not.toHaveBeenCalled();
-    connection.mockResolvedValue(new Response());
     frame.dispatchEvent(new Event('load'));
-    await vi.waitFor(() => expect(tell).toHaveBeenCalled());
     expect(tell.mock.lastCall?.[1]).toBe(new URL(environment.doctorChat.iFrameUrl).origin);
     await open('info');
     store.dispatch(DoctorChatActions.chatClosed({ sessionDuration: 1 }));

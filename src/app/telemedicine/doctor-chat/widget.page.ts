@@ -11,14 +11,13 @@ import { DomSanitizer } from '@angular/platform-browser';
 import type { ViewDidEnter, ViewDidLeave } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { isReachable } from '@vylo/core/request/is-reachable';
 import { environment } from '@vylo/core/settings/environment';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { Subject, map, merge, startWith, switchMap, timer } from 'rxjs';
+import { map, startWith, switchMap, timer } from 'rxjs';
 import { DoctorChatActions } from '../public/doctor-chat.actions';
 
 /** Milliseconds until the user may try again. */
@@ -76,11 +75,10 @@ export class DoctorChatWidgetPage implements ViewDidEnter, ViewDidLeave {
   protected readonly url = inject(DomSanitizer).bypassSecurityTrustResourceUrl(iFrameUrl);
   protected readonly isLoaded = signal(false);
   private readonly attempt = signal(1);
-  private readonly unreachable = new Subject<void>();
   protected readonly isLate = toSignal(
     toObservable(this.attempt).pipe(
       switchMap(() =>
-        merge(timer(PATIENCE), this.unreachable).pipe(
+        timer(PATIENCE).pipe(
           map(() => true),
           startWith(false),
         ),
@@ -105,10 +103,9 @@ export class DoctorChatWidgetPage implements ViewDidEnter, ViewDidLeave {
   }
 
   /** Whenever the page in the frame begins anew. No page but the partner's may read it. */
-  protected async openWidget(): Promise<void> {
-    // The empty page that each frame begins with is not the partner's, nor is the browser's own one about an error.
+  protected openWidget(): void {
+    // The empty page that each frame begins with is not the partner's.
     if (this.frame().nativeElement.contentDocument?.URL === 'about:blank') return;
-    if (!(await isReachable(iFrameUrl))) return this.unreachable.next();
     this.isLoaded.set(true);
     const { basicInsurance, language } = this.profile() ?? {};
     const params = { uniqueId: basicInsurance?.cardId, language, apiKey };
