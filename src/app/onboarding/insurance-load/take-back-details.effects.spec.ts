@@ -78,6 +78,10 @@ const retry = ({ basicInsurance, birthdate }: Details) =>
     birthdate,
     previousError: null,
   });
+const corrected: Details[] = [
+  { ...typed, birthdate: '1950-01-10' },
+  { ...typed, basicInsurance: { ...typed.basicInsurance, insurerId: '1507' } },
+];
 /** Closing then leads back to the details. */
 const noAnswer = [...enter(typed), cannotTell, left];
 
@@ -139,10 +143,10 @@ describe('details that the registry was asked for', () => {
     ['confirmed and found', [...confirm(renewed), ...enter(renewed), found, finished], renewed],
     ['who was found is kept', [...enter(typed), found, kept, finished]],
     ['the registry cannot tell', [...enter(typed), cannotTell, left]],
-    [
+    ...corrected.map((details): [string, Action[]] => [
       'the registry cannot tell since they were corrected',
-      [...enter(typed), foundNobody, retry({ ...typed, birthdate: '1950-01-10' }), cannotTell, left],
-    ],
+      [...enter(typed), foundNobody, retry(details), cannotTell, left],
+    ]),
     ['the registry could not tell, and does not answer any more', [...noAnswer, ...enter(typed), left]],
     ['nobody knows what the profile held', [...enter(typed), foundNobody, left], undefined, ''],
     ['the session ended', [...enter(typed), foundNobody, sessionLost, left, loggedIn, nextFlow]],

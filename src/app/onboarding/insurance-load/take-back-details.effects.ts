@@ -43,8 +43,9 @@ interface Search {
   cards: readonly Card[];
   /** The registry can't tell: the user's word counts. */
   isOpen?: boolean;
-  /** Typed last. */
+  /** Typed last: what the registry searches by. */
   details?: string;
+  birthdate?: string | null;
   /** By these the registry has found nobody: then it counts no more that it can't tell. */
   refused?: string;
   /** On its way back. Who types new details meanwhile goes on with this search. */
@@ -75,9 +76,13 @@ function follow(
   [news, profile]: [ReturnType<(typeof NEWS)[number]>, UserProfile | undefined],
 ): Search {
   const { atFirst = profile, held = profile } = search;
-  const typed = ({ cardId }: Pick<BasicInsurance, 'cardId'>, birthdate?: string | null) => ({
+  const typed = (
+    { insurerId, cardId }: Pick<BasicInsurance, 'insurerId' | 'cardId'>,
+    birthdate = search.birthdate,
+  ) => ({
     cards: [...search.cards, cardId],
-    details: `${cardId} ${birthdate}`,
+    details: [insurerId, cardId, birthdate].join(),
+    birthdate,
   });
   switch (news.type) {
     case RecoFlowActions.recoFlowStarted.type:
