@@ -65,7 +65,4 @@ export function fillInHome(home: RecipientForm, profile: Partial<UserProfile>): 
 }
 
 /** An address is one answer: a typed street may not exist in the town that the profile names now. */
-function keptAtHome({ controls }: RecipientForm) {
-  const isTyped = HOME.some((field) => controls[field].dirty);
-  return HOME.filter((field) => controls[field].dirty || (isTyped && controls[field].value));
-}
+const keptAtHome = ({ controls }: RecipientForm) => (HOME.some((field) => controls[field].dirty) ? HOME : []);
