@@ -26,6 +26,7 @@ import { environment } from './core/settings/environment';
 import { AppComponent } from './root/app.component';
 import { AppEffects } from './root/app.effects';
 import { RouterEffects } from './root/navigation/router.effects';
+import { WebPageEffects } from './root/navigation/web-page.effects';
 import { StartEffects } from './root/start/start.effects';
 import { SessionCheckEffects } from './identity/session/session-check.effects';
 import { LayoutEffects } from './home/layout/layout.effects';
@@ -59,6 +60,7 @@ registerLocaleData(localeDeCH);
       RouterEffects,
       SessionCheckEffects,
       StartEffects,
+      WebPageEffects,
     ]),
     StoreRouterConnectingModule.forRoot({
       routerState: RouterState.Minimal,

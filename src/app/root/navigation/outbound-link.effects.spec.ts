@@ -19,6 +19,7 @@ import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecke
 import { EMPTY, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { OutboundLinkEffects } from './outbound-link.effects';
+import { WebPageEffects } from './web-page.effects';
 
 describe('ways out of the app', () => {
   const notifyError = vi.fn();
@@ -28,7 +29,7 @@ describe('ways out of the app', () => {
     setUpApp([
       { provide: NotifyService, useValue: { notifyError } },
       ...providers,
-      importProvidersFrom(EffectsModule.forFeature([OutboundLinkEffects])),
+      importProvidersFrom(EffectsModule.forFeature([OutboundLinkEffects, WebPageEffects])),
     ]).store;
 
   beforeEach(() => {

@@ -21,8 +21,8 @@ import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appoi
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
-import { EMPTY, type Observable, defer } from 'rxjs';
-import { catchError, concatMap, exhaustMap, map, switchMap, tap } from 'rxjs/operators';
+import { EMPTY, type Observable } from 'rxjs';
+import { catchError, concatMap, exhaustMap, map, tap } from 'rxjs/operators';
 import { DuromelAppLinks, HEALTH_COACH_PAGE, MyTessanAppLinks, linksFor } from './partner-links';
 
 const { openMyTessan, openDuromel } = CoreActions.openExternalAppOrStore;
@@ -40,23 +40,6 @@ export class OutboundLinkEffects {
   private readonly device = inject(Platform);
   private readonly sheets = inject(ActionSheetService);
   private readonly texts = injectTexts();
-
-  readonly inAppBrowserOpen$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(CoreActions.inAppBrowserOpen, CoreActions.openRozaDoror),
-        switchMap(({ url }) =>
-          defer(() => this.browser.open(url)).pipe(
-            catchError((error: unknown) => {
-              logger.error('inAppBrowserLoadError', error);
-              void this.notify.notifyError(this.texts().common.error.inAppBrowserLoadError);
-              return EMPTY;
-            }),
-          ),
-        ),
-      ),
-    { dispatch: false },
-  );
 
   readonly openFeedbackGoogleFormsAuthInAppBrowser$ = createEffect(() =>
     this.actions$.pipe(
