@@ -26,7 +26,7 @@ test('somebody says what they think of the app', async ({ page, world }) => {
   await back.click();
   await expect(page.getByRole('button', { name: '10', exact: true })).toHaveAttribute('aria-pressed', 'true');
   await expect(reason).toHaveValue('Alles an einem Ort');
-  // No step is skipped by a double tap, which a busy machine would draw out. "Zurück" is no first half of it.
+  // No step is skipped by a double tap, which a busy machine would draw out. The "Weiter" before it is no part of it.
   await page.waitForTimeout(500);
   await forward.evaluate((button: HTMLElement) => [1, 2].forEach(() => button.click()));
   await expect(page.getByLabel('Für wen ist Vylo')).toHaveValue('Familien');

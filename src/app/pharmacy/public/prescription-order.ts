@@ -28,7 +28,8 @@ export interface PharmacyQuestionnaire {
 
 /** What stands in a form, half filled in or not. */
 export interface TypedAddresses {
-  home: Partial<PrescriptionAddress>;
+  /** Only once something was typed there. */
+  home?: Pick<PrescriptionAddress, 'street' | 'zipCode' | 'city'>;
   saveToProfile: boolean;
   isSentHome: boolean;
   other: PrescriptionAddress;

@@ -7,6 +7,7 @@ import type { TypedAddresses } from '../../public/prescription-order';
 const { required } = Validators;
 const NAME = [required, FormValidators.whitespace, FormValidators.noAngleBrackets];
 
+const OWN_NAME = ['firstName', 'lastName'] as const;
 const HOME = ['street', 'zipCode', 'city'] as const;
 
 export type DeliveryAddressForm = ReturnType<typeof createDeliveryAddressForm>;
@@ -43,26 +44,21 @@ export function createDeliveryAddressForm(profile: Partial<UserProfile> = {}, ty
 
 function typeAgain(form: DeliveryAddressForm, { home, ...others }: TypedAddresses): void {
   form.patchValue(others);
+  if (!home) return;
   form.controls.home.patchValue(home);
-  for (const field of HOME) if (home[field] !== undefined) form.controls.home.controls[field].markAsDirty();
+  form.controls.home.markAsDirty();
 }
 
 /** Where nothing was typed at home the profile counts, which may change, or not have come yet. */
 export function typedAddresses(form: DeliveryAddressForm): TypedAddresses {
   const { home, ...others } = form.getRawValue();
-  return {
-    ...others,
-    home: Object.fromEntries(keptAtHome(form.controls.home).map((field) => [field, home[field]])),
-  };
-}
-
-/** What the user has typed stays, and what comes from the profile does not count as typed. */
-export function fillInHome(home: RecipientForm, profile: Partial<UserProfile>): void {
-  const kept: readonly string[] = keptAtHome(home);
-  for (const field of ['firstName', 'lastName', ...HOME] as const) {
-    if (!kept.includes(field)) home.controls[field].setValue(profile[field] ?? '', { emitEvent: false });
-  }
+  const { street, zipCode, city } = home;
+  return form.controls.home.dirty ? { ...others, home: { street, zipCode, city } } : others;
 }
 
 /** An address is one answer: a typed street may not exist in the town that the profile names now. */
-const keptAtHome = ({ controls }: RecipientForm) => (HOME.some((field) => controls[field].dirty) ? HOME : []);
+export function fillInHome(home: RecipientForm, profile: Partial<UserProfile>): void {
+  for (const field of home.dirty ? OWN_NAME : [...OWN_NAME, ...HOME]) {
+    home.controls[field].setValue(profile[field] ?? '', { emitEvent: false });
+  }
+}
