@@ -82,7 +82,7 @@ test('a new password is chosen by the link in a mail', async ({ page, world }) =
   await page.goto('/auth/profile/settings');
   await page.getByRole('button', { name: 'Passwort ändern' }).click();
   const dialog = page.locator('vylo-auth-change-password');
-  await expect(dialog.getByText(/Wir haben Ihnen einen Link per E.Mail geschickt/)).toBeVisible();
+  await expect(dialog.getByText(/^Wir haben Ihnen einen Link per E.Mail geschickt/)).toBeVisible();
   await checkAccessibility(page);
   await dialog.getByRole('button', { name: 'Schliessen' }).click();
   await expect(dialog).toHaveCount(0);

@@ -40,6 +40,9 @@ it('nobody is sent to a mail that was not sent', async () => {
     await fixture.whenStable();
     return (fixture.nativeElement as HTMLElement).textContent;
   };
+  store.dispatch(ProfileActions.requestChangePassword());
+  expect(await shown()).not.toContain(auth.messages.sentEmailConfirmation);
+  store.dispatch(ProfileActions.changePasswordSuccess());
   expect(await shown()).toContain(auth.messages.sentEmailConfirmation);
   store.dispatch(ProfileActions.changePasswordFailed({ error: common.error.actionFailed }));
   expect(await shown()).not.toContain(auth.messages.sentEmailConfirmation);

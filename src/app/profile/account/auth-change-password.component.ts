@@ -5,11 +5,12 @@ import { ProfileActions } from '../public/profile.actions';
 import { selectChangePassword } from '../public/profile.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.component';
+import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 
 /** A new password is chosen on a page whose link comes by e-mail. */
 @Component({
   selector: 'vylo-auth-change-password',
-  imports: [ButtonComponent, ValidationErrorComponent],
+  imports: [ButtonComponent, SkeletonComponent, ValidationErrorComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <h2>{{ texts().auth.changePassword.title }}</h2>
@@ -18,9 +19,13 @@ import { ValidationErrorComponent } from '@vylo/ui/fields/validation-error.compo
         {{ error }}
       </vylo-validation-error>
     } @else {
-      <p role="status" [style.visibility]="request().success ? null : 'hidden'">
-        {{ texts().auth.messages.sentEmailConfirmation }}
-      </p>
+      <div role="status">
+        @if (request().success) {
+          <p>{{ texts().auth.messages.sentEmailConfirmation }}</p>
+        } @else {
+          <vylo-skeleton layout="card" [repeat]="1" />
+        }
+      </div>
     }
     <vylo-button [buttonText]="texts().common.actions.close" (buttonClick)="close()" />
     <vylo-button
