@@ -35,28 +35,43 @@ function open(): Promise<IDBDatabase> {
   return database;
 }
 
-async function store(name: string, mode: IDBTransactionMode): Promise<IDBObjectStore> {
-  return (await open()).transaction(name, mode).objectStore(name);
+/**
+ * Ends the transaction without waiting for the answer. Safari freezes a page that is left, and one that was frozen in
+ * between would keep the next page waiting for ever.
+ */
+async function ask<T>(
+  name: string,
+  mode: IDBTransactionMode,
+  question: (store: IDBObjectStore) => IDBRequest<T>,
+): Promise<T> {
+  const transaction = (await open()).transaction(name, mode);
+  const request = question(transaction.objectStore(name));
+  transaction.commit();
+  return settled(request);
 }
 
 async function masterKey(): Promise<CryptoKey> {
-  const found: unknown = await settled((await store(KEYS, 'readonly')).get(KEY_ID));
+  const find = () => ask<unknown>(KEYS, 'readonly', (keys) => keys.get(KEY_ID));
+  const found = await find();
   if (found instanceof CryptoKey) return found;
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
   ]);
-  // Another tab may have been faster: the first key written stays.
-  const keys = await store(KEYS, 'readwrite');
-  const existing: unknown = await settled(keys.get(KEY_ID));
-  if (existing instanceof CryptoKey) return existing;
-  await settled(keys.put(key, KEY_ID));
-  return key;
+  try {
+    await ask(KEYS, 'readwrite', (keys) => (found ? keys.put(key, KEY_ID) : keys.add(key, KEY_ID)));
+    return key;
+  } catch (error) {
+    // Another tab may have been faster: the first key written stays.
+    const existing = await find();
+    if (existing instanceof CryptoKey) return existing;
+    throw error;
+  }
 }
 
 export const browserSecureStorage: SecureStorage = {
   async get(name) {
-    const sealed = (await settled((await store(VALUES, 'readonly')).get(name))) as Sealed | undefined;
+    const sealed = await ask<Sealed | undefined>(VALUES, 'readonly', (values) => values.get(name));
     if (!sealed) return null;
     const key = await masterKey();
     try {
@@ -71,15 +86,15 @@ export const browserSecureStorage: SecureStorage = {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const plain = new TextEncoder().encode(value);
     const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await masterKey(), plain);
-    await settled((await store(VALUES, 'readwrite')).put({ iv, data } satisfies Sealed, name));
+    await ask(VALUES, 'readwrite', (values) => values.put({ iv, data } satisfies Sealed, name));
   },
   async remove(name) {
-    await settled((await store(VALUES, 'readwrite')).delete(name));
+    await ask(VALUES, 'readwrite', (values) => values.delete(name));
   },
   async keys() {
-    return (await settled((await store(VALUES, 'readonly')).getAllKeys())).map(String);
+    return (await ask(VALUES, 'readonly', (values) => values.getAllKeys())).map(String);
   },
   async clear() {
-    await settled((await store(VALUES, 'readwrite')).clear());
+    await ask(VALUES, 'readwrite', (values) => values.clear());
   },
 };
