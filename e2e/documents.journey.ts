@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type Phone, logInAt, pretendPhone } from './phone.ts';
-import { type Person, comeIn, test } from './world.ts';
+import { type Person, behaveAsSafari, comeIn, test } from './world.ts';
 
 const DOT =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
@@ -103,6 +103,7 @@ function largePicture(): Buffer {
 test('a file that is too large is refused at once, and a picture made smaller', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await openDossier(page);
+  await behaveAsSafari(page);
   await addFile(page, 'Datei auswählen', 'film.png', Buffer.alloc(6_000_001));
   await expect(page.getByText('Die Datei ist zu gross.')).toBeVisible();
   await expect(form(page)).toHaveCount(0);

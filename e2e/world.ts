@@ -57,6 +57,26 @@ export const comeBack = (page: Page): Promise<unknown> =>
     document.dispatchEvent(new Event('visibilitychange'));
   });
 
+/**
+ * From now on, until the page is loaded anew, windows and file choosers open as in Safari: only while a tap is being
+ * handled. An answer, an `import()` or an animation's end in between comes too late. Chromium waits for seconds.
+ */
+export const behaveAsSafari = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    let isTapped = false;
+    const allow = () => {
+      isTapped = true;
+      setTimeout(() => (isTapped = false));
+    };
+    window.addEventListener('click', (event) => event.isTrusted && allow(), { capture: true });
+    const open = window.open.bind(window);
+    window.open = (url, target, features) =>
+      isTapped || target === '_self' ? open(url, target, features) : null;
+    HTMLInputElement.prototype.click = function () {
+      if (isTapped || this.type !== 'file') HTMLElement.prototype.click.call(this);
+    };
+  });
+
 /** Tells whether an element can be tapped in the moment when it comes: then the second of two quick taps meets it. */
 export const styleAtFirst = (page: Page, selector: string, property: 'pointerEvents' | 'visibility') =>
   page.evaluate(

@@ -3,6 +3,7 @@ import { Camera, CameraResultType } from '@capacitor/camera';
 import { logger } from '@vylo/core/logger/logger';
 import { firstValueFrom } from 'rxjs';
 import { CameraService } from './camera.service';
+import { PLATFORM } from './platform';
 
 vi.mock('@capacitor/camera', () => ({
   Camera: { getPhoto: vi.fn(), pickImages: vi.fn() },
@@ -19,6 +20,7 @@ describe('camera', () => {
     const log = vi.spyOn(logger, 'error').mockReturnValue();
     vi.mocked(Camera.getPhoto).mockRejectedValue(new Error(message));
     vi.mocked(Camera.pickImages).mockRejectedValue(new Error(message));
+    TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'ios' }] });
     const camera = TestBed.inject(CameraService);
 
     expect(await camera.getPhoto({ resultType: CameraResultType.Uri })).toEqual({ status, photo: null });

@@ -11,6 +11,7 @@ import type {
 } from '@capacitor/camera';
 import { logger } from '@vylo/core/logger/logger';
 import { type Observable, defer, of } from 'rxjs';
+import { askForFiles } from './ask-for-files';
 import { PLATFORM } from './platform';
 
 export type { CameraPermissionState, GalleryPhoto, Photo };
@@ -51,9 +52,13 @@ export class CameraService {
   private readonly isNative = inject(PLATFORM) !== 'web';
 
   async getPhoto(options: PhotoOptions): Promise<PhotoResult> {
+    if (!this.isNative) {
+      const [file] = await askForFiles({ accept: 'image/*', capture: 'environment' });
+      return file ? { status: 'SUCCESS', photo: toPhoto(file) } : { status: 'CANCELLED', photo: null };
+    }
     const { Camera } = await import('@capacitor/camera');
     try {
-      const photo = await Camera.getPhoto({ ...(options as ImageOptions), webUseInput: true });
+      const photo = await Camera.getPhoto(options as ImageOptions);
       return { status: CameraResultStatus.SUCCESS, photo };
     } catch (error) {
       return { status: outcomeOf(error, 'getPhoto'), photo: null };
@@ -61,6 +66,10 @@ export class CameraService {
   }
 
   async pickImages(options: GalleryImageOptions): Promise<PickedImages> {
+    if (!this.isNative) {
+      const files = await askForFiles({ accept: 'image/*', multiple: options.limit !== 1 });
+      return { status: files.length > 0 ? 'SUCCESS' : 'CANCELLED', photos: files.map(toPhoto) };
+    }
     const { Camera } = await import('@capacitor/camera');
     try {
       const { photos } = await Camera.pickImages(options);
@@ -108,6 +117,12 @@ export class CameraService {
     });
   }
 }
+
+const toPhoto = (file: File) => ({
+  webPath: URL.createObjectURL(file),
+  format: file.type.replace('image/', ''),
+  saved: false,
+});
 
 function outcomeOf(error: unknown, operation: string): WithoutPicture {
   const outcome = error instanceof Error ? OUTCOMES[error.message] : undefined;

@@ -19,11 +19,24 @@ vi.mock('@capacitor/filesystem', () => ({
 const directory = 'CACHE';
 
 describe('a file that the user picks', () => {
-  it.each([
-    { where: 'a browser', file: { blob: new Blob(['Befund'], { type: 'text/plain' }) }, path: undefined },
-    { where: 'a phone', file: { path: 'content://media/7' }, path: 'content://media/7' },
-  ])('is not read in $where before somebody has seen its size', async ({ file, path }) => {
-    const picked = { name: 'Befund.txt', mimeType: 'text/plain', size: 6, ...file };
+  it('is asked for by a browser at once: later, Safari would not', async () => {
+    const files = [new File(['Befund'], 'Befund.txt', { type: 'text/plain' })];
+    const click = vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (
+      this: HTMLInputElement,
+    ) {
+      Object.defineProperty(this, 'files', { value: files });
+      this.dispatchEvent(new Event('change'));
+    });
+    const found = TestBed.inject(FilePickerService).pickFile();
+    expect(click).toHaveBeenCalled();
+    expect(await found).toMatchObject({ name: 'Befund.txt', size: 6 });
+    expect(await (await found)?.read()).toBe(files[0]);
+  });
+
+  it('is not read on a phone before somebody has seen its size', async () => {
+    TestBed.overrideProvider(PLATFORM, { useValue: 'android' });
+    const path = 'content://media/7';
+    const picked = { name: 'Befund.txt', mimeType: 'text/plain', size: 6, path };
     vi.mocked(FilePicker.pickFiles).mockResolvedValue({ files: [picked] });
     const found = await TestBed.inject(FilePickerService).pickFile();
     expect(FilePicker.pickFiles).toHaveBeenCalledWith({ types: undefined, limit: 1 });
@@ -32,10 +45,11 @@ describe('a file that the user picks', () => {
 
     const content = await found?.read();
     expect([await content?.text(), content?.type]).toEqual(['Befund', 'text/plain']);
-    if (path) expect(Filesystem.readFile).toHaveBeenCalledWith({ path });
+    expect(Filesystem.readFile).toHaveBeenCalledWith({ path });
   });
 
   it('is none when the user gives up', async () => {
+    TestBed.overrideProvider(PLATFORM, { useValue: 'android' });
     vi.mocked(FilePicker.pickFiles).mockRejectedValue(new Error('pickFiles canceled.'));
     expect(await TestBed.inject(FilePickerService).pickFile()).toBeNull();
   });

@@ -1,14 +1,22 @@
-import { Injectable } from '@angular/core';
+import { Injectable, inject } from '@angular/core';
 import type { PickedFile } from '@capawesome/capacitor-file-picker';
+import { askForFiles } from './ask-for-files';
 import { fromBase64 } from './base64';
+import { PLATFORM } from './platform';
 import type { UnreadFile } from './unread-file';
 
 export type { PickedFile };
 
 @Injectable({ providedIn: 'root' })
 export class FilePickerService {
+  private readonly isNative = inject(PLATFORM) !== 'web';
+
   /** One file of the given MIME types; null when the user gave up. */
   async pickFile(types?: string[]): Promise<UnreadFile | null> {
+    if (!this.isNative) {
+      const [file] = await askForFiles({ accept: types?.join(',') ?? '' });
+      return file ? { name: file.name, mimeType: file.type, size: file.size, read: async () => file } : null;
+    }
     const { FilePicker } = await import('@capawesome/capacitor-file-picker');
     try {
       const { files } = await FilePicker.pickFiles({ types, limit: 1 });

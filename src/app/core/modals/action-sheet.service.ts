@@ -63,9 +63,27 @@ export class ActionSheetService {
 
   private async present(options: ActionSheetOptions): Promise<Presentation> {
     const controller = await this.files.load(loadController);
-    const sheet = await this.injector.get(controller).create(options);
-    const answer = sheet.onDidDismiss();
-    await sheet.present();
-    return { sheet, answer };
+    const { buttons, tapped } = hearTaps(options.buttons);
+    const sheet = await this.injector.get(controller).create({ ...options, buttons });
+    const closed = sheet.onWillDismiss();
+    return { sheet, answer: Promise.race([tapped, sheet.present().then(() => closed)]) };
   }
+}
+
+/**
+ * Right at the tap a browser lets a file be chosen or a window open, and not later. The sheet itself answers only when it
+ * has risen.
+ */
+function hearTaps(options: ActionSheetOptions['buttons']) {
+  let answer: (button: OverlayEventDetail) => void;
+  const tapped = new Promise<OverlayEventDetail>((resolve) => (answer = resolve));
+  const buttons = options.map((option) => {
+    const button = typeof option === 'string' ? { text: option } : option;
+    const handler = () => {
+      answer({ role: button.role, data: button.data as unknown });
+      return button.handler?.();
+    };
+    return { ...button, handler };
+  });
+  return { buttons, tapped };
 }

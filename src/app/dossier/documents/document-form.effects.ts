@@ -126,6 +126,7 @@ export class DocumentFormEffects {
     return this.modals
       .openForResult<{ upload?: true }>({
         id: 'modal_my_vaccines_upload_page',
+        immediateResult: true,
         component: {
           load: async () =>
             (await import('../vaccination-records/my-vaccines-upload.component')).MyVaccinesUploadComponent,
