@@ -1,6 +1,6 @@
 import { type Locator, type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
-import { comeIn, logIn, openLoginPage, test } from './world.ts';
+import { behaveAsSafari, comeIn, logIn, openLoginPage, test } from './world.ts';
 
 const dialogs = (page: Page) => page.locator('ion-modal');
 
@@ -24,6 +24,7 @@ test('a guest looks around, and an account opens what asks for one', async ({ pa
   await expect(page.getByRole('heading', { name: 'Noch 2 Schritte' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('checkbox').check();
+  await behaveAsSafari(page);
   const signUpPage = await openLoginPage(page, 'Starten');
   const phone = `+4176${Date.now() % 10_000_000}`.padEnd(12, '1');
   const email = `new.${crypto.randomUUID()}@vylo.example`;

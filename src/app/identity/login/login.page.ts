@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { selectIsSessionLost } from '@vylo/identity/public/shared-auth.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -49,10 +48,6 @@ export class LoginPage {
 
   protected readonly texts = injectTexts();
   protected readonly isSessionLost = this.store.selectSignal(selectIsSessionLost);
-
-  constructor() {
-    void inject(AuthService).prepare();
-  }
 
   protected logIn(): void {
     this.store.dispatch(LoginPageActions.loginClicked({ mode: 'login' }));

@@ -123,6 +123,7 @@ export class AuthService {
     this.forget();
     const logout = Promise.resolve(client).then((ended) => ended?.logout({ openUrl: false }));
     this.logoutDone = logout.catch(() => undefined);
+    void this.prepare();
     return from(logout);
   }
 
