@@ -4,7 +4,6 @@ import { InAppBrowserService, NOTHING_OPEN } from './in-app-browser.service';
 
 describe('in-app browser in a browser', () => {
   const finished = vi.fn();
-  const failed = vi.fn();
 
   beforeEach(() => vi.useFakeTimers());
   afterEach(() => {
@@ -28,11 +27,13 @@ describe('in-app browser in a browser', () => {
     expect(page.opener).toBeNull();
   });
 
-  it('fails when the browser blocks the window', async () => {
-    vi.spyOn(window, 'open').mockReturnValue(null);
-    TestBed.inject(InAppBrowserService).open('https://vylo.example').subscribe({ error: failed });
-    await vi.runAllTimersAsync();
-    expect(failed).toHaveBeenCalledOnce();
+  it('shows the page in place of the app when the browser blocks the window', () => {
+    const open = vi.spyOn(window, 'open').mockReturnValue(null);
+    TestBed.inject(InAppBrowserService).open('https://vylo.example').subscribe(finished);
+    expect(open).toHaveBeenLastCalledWith('https://vylo.example', '_self');
+    expect(finished).not.toHaveBeenCalled();
+    window.dispatchEvent(new Event('pageshow'));
+    expect(finished).toHaveBeenCalledOnce();
   });
 
   it('refuses addresses that are no web pages before anything opens', () => {

@@ -1,6 +1,6 @@
 import { Injectable, inject } from '@angular/core';
-import { type Observable, Subject, defer, from, interval, merge } from 'rxjs';
-import { first, ignoreElements } from 'rxjs/operators';
+import { type Observable, Subject, defer, from, fromEvent, interval, merge } from 'rxjs';
+import { filter, first, ignoreElements } from 'rxjs/operators';
 import { PLATFORM } from './platform';
 
 export interface BrowserFinished {
@@ -57,12 +57,14 @@ export class InAppBrowserService {
 
   private async openWindow(url: string): Promise<void> {
     const page = window.open(url, '_blank');
-    if (!page) throw new Error('The browser did not allow a new window');
-    page.opener = null;
-    interval(500)
-      // A page may cut the tie to its opener and then counts as closed; the user is only back when the app shows.
-      .pipe(first(() => page.closed && !document.hidden))
-      .subscribe(() => this.finish());
+    // Safari allows a window only at the tap itself, not when the address had to be asked for first.
+    if (!page) window.open(url, '_self');
+    else page.opener = null;
+    // A page may cut the tie to its opener and then counts as closed; the user is only back when the app shows.
+    const isBack$: Observable<unknown> = page
+      ? interval(500).pipe(filter(() => page.closed && !document.hidden))
+      : fromEvent(window, 'pageshow');
+    isBack$.pipe(first()).subscribe(() => this.finish());
   }
 
   private finish(): void {

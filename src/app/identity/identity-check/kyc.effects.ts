@@ -7,6 +7,7 @@ import { InAppBrowserService } from '@vylo/core/device/in-app-browser.service';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { environment } from '@vylo/core/settings/environment';
 import {
   addToRedirectList,
@@ -29,6 +30,7 @@ export class KycEffects {
   private readonly actions$ = inject(Actions);
   private readonly airship = inject(AirshipService);
   private readonly browser = inject(InAppBrowserService);
+  private readonly isShown = injectIsShown();
   private readonly kycService = inject(KycService);
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
@@ -71,6 +73,8 @@ export class KycEffects {
   readonly openTransactionInNewWindow$ = createEffect(() =>
     this.actions$.pipe(
       ofType(KycActions.startTransactionSucceeded),
+      // Who needs the emergency numbers meanwhile keeps them.
+      filter(() => !this.isShown('/sos')),
       concatLatestFrom(() => this.store.select(selectLanguage)),
       map(([{ transaction }, language]) =>
         inAppBrowserOpen({

@@ -60,9 +60,9 @@ describe('ways out of the app', () => {
   it('says so when a page cannot be opened', async () => {
     const store = setUp();
     store.dispatch(inAppBrowserOpen({ url: 'mailto:help@vylo.example' }));
-    store.dispatch(inAppBrowserOpen({ url: 'https://vylo.example' }));
-    await vi.waitFor(() => expect(notifyError).toHaveBeenCalledTimes(2));
-    expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.inAppBrowserLoadError);
+    await vi.waitFor(() =>
+      expect(notifyError).toHaveBeenCalledWith(TEXTS.common.error.inAppBrowserLoadError),
+    );
   });
 
   it('fills the feedback form with what is known of the assessment', () => {
