@@ -14,6 +14,7 @@ import { FieldComponent } from './field.component';
     '[attr.aria-required]': 'field.status().isRequired || null',
     '[attr.aria-invalid]': 'frame.isWrong() || null',
     '[attr.aria-describedby]': 'field.id + "-errors"',
+    '(window:pageshow)': 'showAgain()',
   },
 })
 export class FieldInputDirective {
@@ -37,6 +38,11 @@ export class FieldInputDirective {
     if (selectionEnd === null || document.activeElement !== this.element) return;
     const cursor = Math.max(0, text.length - (value.length - selectionEnd));
     this.element.setSelectionRange(cursor, cursor);
+  }
+
+  /** Safari empties fields without autocompletion when somebody comes back from another website: just after it says so. */
+  protected showAgain(): void {
+    setTimeout(() => this.show(this.text()));
   }
 
   focus(): void {
