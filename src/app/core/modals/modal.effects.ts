@@ -55,9 +55,9 @@ export class ModalEffects {
     { dispatch: false },
   );
 
-  /** Where the browser doesn't tell before, the page behind is gone already. */
+  /** Where the browser doesn't tell before, or like Firefox not that it was the user, the page behind is gone already. */
   readonly closeWithPage$ = createEffect(
-    () => (browserHistory ? EMPTY : fromEvent(window, 'popstate')).pipe(tap(() => void leaveOverlays())),
+    () => fromEvent(window, 'popstate').pipe(tap(() => void leaveOverlays())),
     { dispatch: false },
   );
 
