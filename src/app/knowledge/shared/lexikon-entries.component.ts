@@ -63,7 +63,10 @@ export class LexikonEntriesComponent {
 
   readonly itemClicked = output<LexikonEntryClick>();
 
-  private readonly length = linkedSignal({ source: this.entries, computation: () => PIECE });
+  private readonly length = linkedSignal({
+    source: computed(() => this.entries().length),
+    computation: () => PIECE,
+  });
   protected readonly drawn = computed(() => this.entries().slice(0, this.length()));
   protected readonly escape = escapeHtml;
 

@@ -1,9 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { go } from '@vylo/core/store/core.actions';
 import { environment } from '@vylo/core/settings/environment';
 import { firstValueFrom } from 'rxjs';
+import { ListEndComponent } from '@vylo/ui/lists/list-end.component';
 import { setUpApp } from '../../../testing/app';
 import { LexikonEntriesComponent, type LexikonEntryClick } from './lexikon-entries.component';
 import { SymptomService } from './symptom.service';
@@ -52,17 +54,19 @@ describe('complaints that a lexicon begins with', () => {
   imports: [LexikonEntriesComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `<vylo-lexikon-entries
-    [entries]="entries"
+    [entries]="entries()"
     entryLink="/lexikon/"
     (itemClicked)="clicked = $event"
   />`,
 })
 class HostComponent {
-  readonly entries = Array.from({ length: 70 }, (_, index) => ({
-    id: `e${index + 1}`,
-    title: `Eintrag ${index + 1}`,
-    subtitle: '<b>Husten</b>',
-  }));
+  readonly entries = signal(
+    Array.from({ length: 70 }, (_, index) => ({
+      id: `e${index + 1}`,
+      title: `Eintrag ${index + 1}`,
+      subtitle: '<b>Husten</b>',
+    })),
+  );
   clicked?: LexikonEntryClick;
 }
 
@@ -81,4 +85,22 @@ it('a long list is drawn piece by piece, but counts all its entries', async () =
     results_total: 70,
   });
   expect(dispatch).toHaveBeenCalledExactlyOnceWith(go({ path: ['/lexikon/', 'e3'] }));
+});
+
+it('a long list stays as long as it was drawn when the same entries come anew', async () => {
+  setUpApp();
+  const fixture = TestBed.createComponent(HostComponent);
+  const { entries } = fixture.componentInstance;
+  const cards = async () => {
+    await fixture.whenStable();
+    return (fixture.nativeElement as HTMLElement).querySelectorAll('vylo-card').length;
+  };
+  const first = await cards();
+  fixture.debugElement.query(By.directive(ListEndComponent)).triggerEventHandler('near');
+  const drawn = await cards();
+  expect(drawn).toBeGreaterThan(first);
+  entries.update((same) => [...same]);
+  expect(await cards()).toBe(drawn);
+  entries.update((some) => some.slice(1));
+  expect(await cards()).toBe(first);
 });
