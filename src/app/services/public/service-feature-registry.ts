@@ -189,7 +189,9 @@ const definitions = {
     isNeverShown: true,
     startUrl: '/auth/profile/overview',
     parts: {
-      complete: { accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.LOAD_INSURANCE_DETAIL] },
+      complete: {
+        accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.ELIGIBLE_INSURERS_ONLY_LOAD_INSURANCE_DETAIL],
+      },
       kyc: { accessChecks: [...ACCOUNT_AND_PERSON, AccessCheck.KYC_VERIFIED] },
     },
   },

@@ -114,7 +114,8 @@ describe('what a service still needs', () => {
     ${undefined} | ${49} | ${'Dossier'}            | ${''}
     ${undefined} | ${49} | ${'Dossier.upload'}     | ${'START_SCREEN REGISTER CONFIRM_EMAIL'}
     ${undefined} | ${49} | ${'VaccinationBooking'} | ${'START_SCREEN REGISTER CONFIRM_EMAIL PERSONAL_DETAILS'}
-    ${undefined} | ${49} | ${'Profile.complete'}   | ${'START_SCREEN REGISTER CONFIRM_EMAIL PERSONAL_DETAILS LOAD_INSURANCE_DETAIL'}
+    ${undefined} | ${49} | ${'Profile.complete'}   | ${'START_SCREEN REGISTER CONFIRM_EMAIL PERSONAL_DETAILS'}
+    ${'Tessan'}  | ${49} | ${'Profile.complete'}   | ${'START_SCREEN REGISTER CONFIRM_EMAIL PERSONAL_DETAILS LOAD_INSURANCE_DETAIL'}
     ${'Tessan'}  | ${49} | ${'Dossier.upload'}     | ${'START_SCREEN REGISTER CONFIRM_EMAIL'}
     ${'Tessan'}  | ${50} | ${'Dossier.upload'}     | ${'START_SCREEN REGISTER CONFIRM_EMAIL OPTIONAL_LOAD_INSURANCE_DETAIL'}
     ${'Helsana'} | ${50} | ${'Dossier.upload'}     | ${'START_SCREEN REGISTER CONFIRM_EMAIL'}
