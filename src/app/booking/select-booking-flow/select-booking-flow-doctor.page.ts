@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { selectFeatureToggle } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectDoctorOffers } from '@vylo/doctors/public/doctor-offers';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { DoctorSearchType } from '@vylo/doctors/public/doctor-search';
 import { type HealthProvider, HealthProviderType } from '@vylo/doctors/public/health-provider';
 import { isBookingHpdEnabled, isDoctorMedicosearchBookable } from '@vylo/doctors/public/provider-rules';
@@ -75,6 +76,10 @@ export class SelectBookingFlowDoctorPage implements ViewWillEnter {
     if (!doctor) this.hasAgreed.set(false);
     const { doctorReset, doctorSelected } = SelectBookingFlowActions;
     this.store.dispatch(doctor ? doctorSelected({ doctor }) : doctorReset());
+    // Its page leads to the doctors there.
+    if (doctor?.type === HealthProviderType.ZR_ORGANIZATION) {
+      this.store.dispatch(DoctorPageActions.doctorCardClicked({ doctorId: doctor.id }));
+    }
   }
 
   /** Who has just created an account on the way has not agreed yet. */

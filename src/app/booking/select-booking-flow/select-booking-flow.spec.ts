@@ -1,16 +1,19 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
-import { Actions } from '@ngrx/effects';
+import { Actions, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
-import type { AppointmentBooking } from '@vylo/doctors/public/health-provider';
+import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import type { AppointmentBooking, HealthProvider } from '@vylo/doctors/public/health-provider';
+import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
-import { doctor } from '../../../testing/health-providers';
+import { doctor, practice } from '../../../testing/health-providers';
 import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStartData } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
@@ -35,6 +38,10 @@ async function open(address: string) {
   const page = harness.routeNativeElement as HTMLElement;
   return {
     page,
+    chooseInField: (provider: HealthProvider) =>
+      harness.fixture.debugElement
+        .query(By.directive(DoctorSelectorComponent))
+        .triggerEventHandler('vyloChange', provider),
     dispatch: async (action: Action) => {
       store.dispatch(action);
       await harness.fixture.whenStable();
@@ -116,4 +123,16 @@ it('books only where there is a way, and with a consent that is on the screen', 
   await choose('c', { hpdEnabled: true });
   expect(page.textContent).toContain(TEXTS.doctor.detail.bookingNotSupported);
   expect([consent(), mainButton()?.disabled]).toEqual([null, true]);
+});
+
+it('leads from a practice to the doctors there, who are what is booked', async () => {
+  const { chooseInField } = await open('/find/doctor');
+  const opened: string[] = [];
+  TestBed.inject(Actions)
+    .pipe(ofType(DoctorPageActions.doctorCardClicked))
+    .subscribe(({ doctorId }) => opened.push(doctorId));
+  chooseInField(doctor('a'));
+  expect(opened).toEqual([]);
+  chooseInField(practice('see'));
+  expect(opened).toEqual(['see']);
 });
