@@ -13,6 +13,8 @@ const symptoms = [
   symptom('Übelkeit', 'Brechreiz'),
   symptom('Schlafstörungen', 'Schlecht schlafen'),
   symptom('Douleurs au dos', 'Mal de dos'),
+  symptom('Thorax', 'Douleurs au cœur', 'Dolori al petto'),
+  symptom('Toux'),
 ];
 
 describe('search for a symptom', () => {
@@ -29,6 +31,10 @@ describe('search for a symptom', () => {
     ['ja, so ist es', []],
     ['j’ai mal au dos', [['Douleurs au dos', 'Mal de dos']]],
     ['douleurs au bras', []],
+    ['douleur au coeur', [['Thorax', 'Douleurs au cœur']]],
+    ['dolore al petto', [['Thorax', 'Dolori al petto']]],
+    ['dolore al piede', []],
+    ['tous les jours', []],
     ['ça fait mal à la poitrine, et dans le dos', []],
     [
       'weh',

@@ -7,6 +7,11 @@ export interface FoundAnswer {
   synonymMatch: readonly string[];
 }
 
+/** "Headaches" means "Headache", and "dolore" means "Dolori". In short words it would make "Toux" of "tous". */
+const PLURAL_OR_SINGULAR = /(?<=\p{L}{4})[aeios]$/u;
+
+const fold = (text: string) => normalizeForSearch(text).replaceAll('œ', 'oe');
+
 type Matches = (name: string) => boolean;
 
 /**
@@ -19,8 +24,8 @@ export function searchAnswers(text: string, answers: readonly ChatAnswer[], limi
 }
 
 const holdsAllOf = (text: string): Matches => {
-  const words = normalizeForSearch(text).split(/\s+/);
-  return (name) => words.every((word) => normalizeForSearch(name).includes(word));
+  const words = fold(text).split(/\s+/);
+  return (name) => words.every((word) => fold(name).includes(word));
 };
 
 /**
@@ -39,11 +44,12 @@ const standsIn = (text: string): Matches => {
 };
 
 function areMadeOf(parts: readonly string[], words: readonly string[]): boolean {
-  const isMade = new RegExp(`^((${parts.join('|')})\\p{L}{0,2})+$`, 'u');
+  const stems = parts.map((part) => part.replace(PLURAL_OR_SINGULAR, ''));
+  const isMade = new RegExp(`^((${stems.join('|')})\\p{L}{0,2})+$`, 'u');
   return parts.length > 0 && words.length > 0 && words.every((word) => isMade.test(word));
 }
 
-const wordsOf = (text: string): string[] => normalizeForSearch(text).match(/\p{L}{3,}/gu) ?? [];
+const wordsOf = (text: string): string[] => fold(text).match(/\p{L}{3,}/gu) ?? [];
 
 function find(answers: readonly ChatAnswer[], matches: Matches): FoundAnswer[] {
   const found = new Map<string, FoundAnswer>();
