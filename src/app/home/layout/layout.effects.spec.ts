@@ -238,6 +238,15 @@ describe('layout', () => {
     expect(card?.frontside.cardText).toBe(TEXTS.app.spotlights.dummySpotlight.title);
   });
 
+  it('is fetched for who chooses the same insurer once more', async () => {
+    const { store, state, request } = setUp();
+    store.dispatch(LayoutActions.loadLayoutSucceeded({ layoutConfig: held }));
+    store.dispatch(InsurerSelectActions.insurerSelected({ insurerId: '8' }));
+    expect(state().initialLoading).toBe(true);
+    (await request()).flush(held);
+    expect(state().initialLoading).toBe(false);
+  });
+
   it('stays without a card that was hidden, also at the next start and when the server does not hear', async () => {
     vi.spyOn(logger, 'error').mockReturnValue();
     const { store, state, kept, request } = setUp({ isLoggedIn: true });

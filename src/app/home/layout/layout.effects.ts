@@ -120,6 +120,8 @@ export class LayoutEffects {
         LayoutActions.selectBookingFlowPageEntered,
         LayoutActions.doctorConfirmationEntered,
         LayoutActions.contentMayHaveChanged,
+        // The same insurer may be chosen once more, which is no change.
+        InsurerSelectActions.insurerSelected,
         ProfileActions.insuranceChangeDetected,
         ProfileActions.languageChangeDetected,
         SharedAuthActions.userAuthenticated,
