@@ -76,15 +76,18 @@ describe('dialog of the symptom checker', () => {
     expect(state().nextQuestion).toBeUndefined();
   });
 
-  it('opens the last question again as it was, when its answer is taken back', () => {
+  it.each([
+    SymptomcheckerActions.changeLastAnswerWithoutApiCall,
+    // Perhaps it is taken back, perhaps not.
+    SymptomcheckerActions.changeLastAnswerFailed,
+  ])('opens the last question again as it was, when its answer is taken back: $type', (taken) => {
     const before = after(...toRelatedSymptoms);
-    const taken = after(
+    after(
       SymptomcheckerActions.specificQuestionsSuccess({ response }),
       ask(question('since-when')),
       SymptomcheckerActions.changeLastAnswer(),
-      SymptomcheckerActions.changeLastAnswerWithoutApiCall(),
     );
-    expect(taken).toEqual(before);
+    expect(after(taken())).toEqual(before);
     expect(store.selectSignal(selectCanChangeLastAnswer)()).toBe(true);
   });
 

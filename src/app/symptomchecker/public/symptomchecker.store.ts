@@ -218,7 +218,6 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.specificQuestionsFailed,
       SymptomcheckerActions.sharedQuestionsFailed,
       SymptomcheckerActions.evaluateAssessmentFailed,
-      SymptomcheckerActions.changeLastAnswerFailed,
       (state): SymptomcheckerState => ({
         ...(state.nextQuestion ? { ...state, loading: false } : reopenLast(state)),
         failure: 'lost',
@@ -251,6 +250,8 @@ export const symptomcheckerFeature = createFeature({
     ),
     on(
       SymptomcheckerActions.changeLastAnswerSuccess,
+      // Nobody knows whether the backend still has the answer: given again it counts in any case.
+      SymptomcheckerActions.changeLastAnswerFailed,
       SymptomcheckerActions.changeLastAnswerWithoutApiCall,
       (state): SymptomcheckerState => reopenLast(state),
     ),
