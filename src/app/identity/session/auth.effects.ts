@@ -9,6 +9,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { SpanStatus, type TracingSpan, startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import {
@@ -61,6 +62,7 @@ export class AuthEffects {
   private readonly analytics = inject(SnowPlowService);
   private readonly auth = inject(SharedAuthService);
   private readonly isPhone = inject(PLATFORM) !== 'web';
+  private readonly isShown = injectIsShown();
   private readonly loginWindow = inject(LoginWindowService);
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
@@ -154,8 +156,12 @@ export class AuthEffects {
     filter(([, isAuthenticating, isPreviewMode]) => !isAuthenticating && !isPreviewMode),
   );
 
+  /** Who needs the emergency numbers keeps them: they show nothing of anybody. */
   readonly redirectToLogin$ = createEffect(() =>
-    this.sessionLost$.pipe(map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } }))),
+    this.sessionLost$.pipe(
+      filter(() => !this.isShown('/sos')),
+      map(() => goAsRoot({ path: ['/auth/login'], options: { animated: false } })),
+    ),
   );
 
   /** The login is over, and the backend has refused what came of it. */

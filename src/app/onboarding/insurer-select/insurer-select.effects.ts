@@ -62,6 +62,8 @@ export class InsurerSelectEffects {
   readonly insurerSelectAfterOnboarding$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LayoutActions.homePageEntered, HelloPageActions.selectInsuranceFallbackPageEntered),
+      // Home may have been left for the emergency numbers before this was there.
+      filter(() => !this.isShown('/sos')),
       switchMap(() =>
         this.isGuest() || this.isLoggedIn()
           ? this.askForInsurer()

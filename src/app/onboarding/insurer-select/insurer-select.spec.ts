@@ -139,12 +139,16 @@ describe('insurer choice', () => {
     expect(() => tap(common.actions.back)).toThrow();
   });
 
-  it('sends to the login whom no choice could be kept for', () => {
+  it.each([
+    ['sends to the login', '/page/home', [goAsRoot({ path: ['/auth/login'] })]],
+    ['leaves at the emergency numbers', '/sos', []],
+  ])('%s whom no choice could be kept for', (_what, url, expected) => {
     const { store } = setUp('nobody');
+    vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
     const went = vi.fn();
     TestBed.inject(Actions).pipe(ofType(goAsRoot)).subscribe(went);
     store.dispatch(LayoutActions.homePageEntered());
-    expect(went).toHaveBeenCalledWith(goAsRoot({ path: ['/auth/login'] }));
+    expect(went.mock.calls.flat()).toEqual(expected);
   });
 
   it('opens a recommended service without asking for what a tap inside it may need', async () => {

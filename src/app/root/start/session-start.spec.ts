@@ -2,6 +2,7 @@ import { HTTP_INTERCEPTORS } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
@@ -125,19 +126,24 @@ describe('session', () => {
   });
 
   it.each`
-    who                      | isPreviewMode | isAuthenticating | leads
-    ${'a user'}              | ${false}      | ${false}         | ${true}
-    ${'somebody logging in'} | ${false}      | ${true}          | ${false}
-    ${'a guest'}             | ${true}       | ${false}         | ${false}
-  `('lost by $who leads to the login page: $leads', ({ isPreviewMode, isAuthenticating, leads }) => {
-    const { store, seen } = setUp({ isPreviewMode });
-    if (isAuthenticating) {
-      identity.authenticate.mockReturnValueOnce(NEVER);
-      store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
-    }
-    store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
-    expect(seen.includes('go to /auth/login')).toBe(leads);
-  });
+    who                      | url             | isPreviewMode | isAuthenticating | leads
+    ${'a user'}              | ${'/page/home'} | ${false}      | ${false}         | ${true}
+    ${'a user'}              | ${'/sos'}       | ${false}      | ${false}         | ${false}
+    ${'somebody logging in'} | ${'/page/home'} | ${false}      | ${true}          | ${false}
+    ${'a guest'}             | ${'/page/home'} | ${true}       | ${false}         | ${false}
+  `(
+    'lost by $who at $url leads to the login page: $leads',
+    ({ url, isPreviewMode, isAuthenticating, leads }) => {
+      const { store, seen } = setUp({ isPreviewMode });
+      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+      if (isAuthenticating) {
+        identity.authenticate.mockReturnValueOnce(NEVER);
+        store.dispatch(SharedAuthActions.startUserAuthentication({ mode: 'login' }));
+      }
+      store.dispatch(SharedAuthActions.unknownOrInvalidAccessTokenDetected());
+      expect(seen.includes('go to /auth/login')).toBe(leads);
+    },
+  );
 
   it('is remembered by name, however often its loss is reported', async () => {
     const { store } = setUp();
