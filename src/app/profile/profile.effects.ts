@@ -67,9 +67,12 @@ export class ProfileEffects {
 
   /** Number, insurer or allergies may have changed on another device. Without an answer, what is there stays. */
   readonly loadAgain$ = createEffect(() =>
-    injectReloads().pipe(
+    merge(
       // The clock may have been put right meanwhile.
-      filter(() => Math.abs(Date.now() - this.askedAt) > PAUSE),
+      injectReloads().pipe(filter(() => Math.abs(Date.now() - this.askedAt) > PAUSE)),
+      // What is saved there takes the place of all illnesses.
+      this.actions$.pipe(ofType(ProfileActions.healthInformationPageEntered)),
+    ).pipe(
       switchMap(() =>
         this.fetch().pipe(
           tryAgainLater(),

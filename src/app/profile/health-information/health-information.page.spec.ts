@@ -56,6 +56,15 @@ it('asks nothing that may be answered already: without the profile there is no f
 
 const { diabetes, doNotSufferAnyCondition } = TEXTS.auth.healthInformation.conditions;
 
+async function tick({ fixture, element }: Awaited<ReturnType<typeof open>>, label: string) {
+  const boxes = [...element.querySelectorAll('vylo-checkbox')];
+  boxes
+    .find(({ textContent }) => textContent.trim() === label)
+    ?.querySelector('input')
+    ?.click();
+  await fixture.whenStable();
+}
+
 it.each([
   [
     'takes back an illness',
@@ -66,16 +75,10 @@ it.each([
   ['says nothing of illnesses and allergies', 'when only the weight is changed', [], { weight: 61.5 }],
 ])('%s %s, also at the second try', async (_what, _when, unticked, changes) => {
   const stored = unticked.length > 0 ? 'diabetes' : undefined;
-  const { fixture, element, backend } = await open({ ...profile, conditions: stored });
+  const opened = await open({ ...profile, conditions: stored });
+  const { fixture, element, backend } = opened;
   typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');
-  for (const label of unticked) {
-    const boxes = [...element.querySelectorAll('vylo-checkbox')];
-    boxes
-      .find(({ textContent }) => textContent.trim() === label)
-      ?.querySelector('input')
-      ?.click();
-    await fixture.whenStable();
-  }
+  for (const label of unticked) await tick(opened, label);
   for (let tries = 0; tries < 2; tries++) {
     await fixture.whenStable();
     element.querySelector<HTMLElement>(`button[aria-label="${TEXTS.common.actions.save}"]`)?.click();
@@ -83,6 +86,21 @@ it.each([
     expect(request.request.body).toEqual(changes);
     request.flush(null, { status: 400, statusText: 'Refused' });
   }
+});
+
+it('keeps an illness that was saved on another device meanwhile', async () => {
+  const known = { ...profile, weight: 61.5, conditions: '' };
+  const opened = await open(known);
+  const { element, page, backend } = opened;
+  page.ionViewWillEnter();
+  const answer = backend.expectOne({ method: 'GET' });
+  // Also when somebody was quicker.
+  await tick(opened, diabetes);
+  answer.flush({ ...known, conditions: 'bronchialAsthma' });
+  await opened.fixture.whenStable();
+  element.querySelector<HTMLElement>(`button[aria-label="${TEXTS.common.actions.save}"]`)?.click();
+  const { body } = backend.expectOne({ method: 'PUT' }).request;
+  expect(body).toEqual({ conditions: 'diabetes,bronchialAsthma' });
 });
 
 it('saves the answers, and keeps them when the backend does not take them', async () => {

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
+import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -31,7 +32,7 @@ import { injectSaveResult } from '../save-result';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './health-information.page.html',
 })
-export class ProfileHealthInformationPage implements LeaveCheck {
+export class ProfileHealthInformationPage implements LeaveCheck, ViewWillEnter {
   private readonly store = inject(Store);
   private readonly questions = inject(ModalHelperService);
 
@@ -46,6 +47,10 @@ export class ProfileHealthInformationPage implements LeaveCheck {
     injectSaveResult().subscribe((isSaved) => {
       if (!isSaved) for (const control of this.sent) control.markAsDirty();
     });
+  }
+
+  ionViewWillEnter(): void {
+    this.store.dispatch(ProfileActions.healthInformationPageEntered());
   }
 
   vyloCanLeave(): ReturnType<LeaveCheck['vyloCanLeave']> {

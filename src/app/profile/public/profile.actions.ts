@@ -132,6 +132,7 @@ export const ProfileActions = createActionGroup({
     /** On the profile's page, of the insurance details that could be loaded. */
     'Insurance Reminder Followed': emptyProps(),
     'Profile Data Personal Page Entered': emptyProps(),
+    'Health Information Page Entered': emptyProps(),
   },
 });
 

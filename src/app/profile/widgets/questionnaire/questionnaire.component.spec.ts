@@ -81,7 +81,7 @@ describe('health questionnaire', () => {
     await tick(conditions.diabetes);
     await changeProfile({ ...before, conditions: 'liverDisease', allergicMedicaments: null });
     expect(user.value.allergicMedicaments).toBe(null);
-    expect(joinConditions(user)).toBe('diabetes,other');
+    expect(joinConditions(user)).toBe('diabetes,liverDisease');
   });
 
   it.each([

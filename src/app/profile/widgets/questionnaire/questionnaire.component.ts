@@ -106,21 +106,20 @@ export class HealthQuestionnaireComponent implements OnInit {
       .subscribe(() => this.otherDataFormOutput.emit(otherDataForm));
   }
 
+  /** Who has none answers for all of them: the profile changes none any more. */
   protected changeNoConditions(hasNone: boolean): void {
-    this.answerConditions();
-    if (hasNone) for (const condition of this.conditions) this.userForm.controls[condition].setValue(false);
+    if (!hasNone) return;
+    for (const condition of this.conditions) {
+      const control = this.userForm.controls[condition];
+      control.setValue(false);
+      control.markAsDirty();
+    }
   }
 
   /** Who unticks the last one has none. */
   protected changeCondition(): void {
-    this.answerConditions();
     const { controls } = this.userForm;
     controls.noConditions.setValue(!this.conditions.some((condition) => controls[condition].value));
-  }
-
-  /** All illnesses are one question: the profile changes none of them any more. */
-  private answerConditions(): void {
-    for (const name of [...this.conditions, 'noConditions'] as const)
-      this.userForm.controls[name].markAsDirty();
+    controls.noConditions.markAsDirty();
   }
 }
