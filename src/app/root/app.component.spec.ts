@@ -1,21 +1,33 @@
+import { importProvidersFrom, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
-import { importProvidersFrom } from '@angular/core';
+import { appReady } from '@vylo/core/store/core.actions';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { setUpApp } from '../../testing/app';
 import { AppComponent } from './app.component';
+import { SecondWaveService } from './start/second-wave.service';
 
 it('shows nothing between a session that is given up and the login page', async () => {
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
+  const secondWave = { load: () => Promise.resolve(true), isOutOfReach: signal(false) };
   const { store } = setUpApp([
     provideRouter([{ path: '**', children: [] }]),
     importProvidersFrom(StoreRouterConnectingModule.forRoot()),
+    { provide: SecondWaveService, useValue: secondWave },
   ]);
+  store.dispatch(appReady());
   const fixture = TestBed.createComponent(AppComponent);
   const app = (fixture.nativeElement as HTMLElement).querySelector('ion-app');
+  const outlet = () => fixture.debugElement.query(By.css('ion-router-outlet'));
   const goTo = async (address: string) => {
     await TestBed.inject(Router).navigateByUrl(address);
+    await fixture.whenStable();
+    return app?.inert;
+  };
+  const show = async () => {
+    outlet().triggerEventHandler('stackDidChange');
     await fixture.whenStable();
     return app?.inert;
   };
@@ -23,7 +35,9 @@ it('shows nothing between a session that is given up and the login page', async 
   store.dispatch(LockScreenActions.sessionVerificationCancelled());
   await fixture.whenStable();
   expect(app?.inert).toBe(true);
-  expect(await goTo('/page/home')).toBe(true);
-  expect(await goTo('/auth/login')).toBe(false);
+  await goTo('/page/home');
+  expect(await show()).toBe(true);
+  expect(await goTo('/auth/login')).toBe(true);
+  expect(await show()).toBe(false);
   expect(await goTo('/page/home')).toBe(false);
 });

@@ -1,4 +1,12 @@
-import { ApplicationRef, ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import {
+  ApplicationRef,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  signal,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import {
   type Event,
@@ -28,7 +36,7 @@ import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, merge, race, timer } from 'rxjs';
-import { filter, map, switchMap, takeWhile } from 'rxjs/operators';
+import { filter, map } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './navigation/deep-link.service';
 import { keepFocusNearby } from './navigation/lost-focus';
@@ -79,6 +87,7 @@ const hasNoOutcome = (event: Event): boolean =>
   styles: `
     .-covered {
       opacity: 0;
+      transition: none;
     }
 
     /* Above every dialog. */
@@ -108,6 +117,7 @@ export class AppComponent {
   private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   private readonly screen = inject(ApplicationRef);
+  private readonly isAwayFromLogin = this.store.selectSignal(selectIsAwayFromLogin);
   private readonly isAtSos = this.store.selectSignal(selectIsAtSos);
   protected readonly state = this.store.selectSignal(selectAppState);
   protected readonly isWaiting = inject(WaitingService).isWaiting;
@@ -128,13 +138,7 @@ export class AppComponent {
   /** The emergency numbers do without the rest of the app. */
   protected readonly isIncomplete = computed(() => this.secondWave.isOutOfReach() && !this.isAtSos());
   /** From the moment a session is given up until the login page shows, nobody sees what was open. */
-  protected readonly isCovered = toSignal(
-    inject(Actions).pipe(
-      ofType(LockScreenActions.sessionVerificationCancelled, SharedAuthActions.userSessionExpired),
-      switchMap(() => this.store.select(selectIsAwayFromLogin).pipe(takeWhile(Boolean, true))),
-    ),
-    { initialValue: false },
-  );
+  protected readonly isCovered = signal(false);
 
   constructor() {
     // Stays through the moment in which a reset has emptied the profile.
@@ -157,6 +161,10 @@ export class AppComponent {
       .catch((error: unknown) => logger.error('Reading the launch link failed', error));
     race(from(launch), timer(LAUNCH_TIMEOUT)).subscribe(() => this.store.dispatch(launchHandled()));
 
+    inject(Actions)
+      .pipe(ofType(LockScreenActions.sessionVerificationCancelled, SharedAuthActions.userSessionExpired))
+      .subscribe(() => this.isCovered.set(this.isAwayFromLogin()));
+
     // No page comes before somebody unlocks the app, leads on or updates it, and all of them wait for this.
     merge(
       inject(Actions).pipe(ofType(LockScreenActions.appLocked)),
@@ -174,6 +182,7 @@ export class AppComponent {
 
   protected onPage(): void {
     document.getElementById('logo')?.remove();
+    if (!this.isAwayFromLogin()) this.isCovered.set(false);
     void this.secondWave.load();
   }
 }
