@@ -50,16 +50,19 @@ describe('a prescription', () => {
     expect(buttons.map(({ textContent }) => textContent.trim()).join(', ')).toBe(action);
   });
 
-  it('asks to book its vaccination first, until that is booked', async () => {
+  it.each([
+    ['its vaccination first', [{ name: 'Dafalgan' }], wallet.prescription.vaccinationFirst],
+    ['the vaccination', [], wallet.prescription.vaccinationAppointmentHint],
+  ])('asks to book %s, until that is booked', async (_what, others, hint) => {
     const { open, page, setDossier, settle } = await openPrescriptions();
-    const medications = [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, { name: 'Dafalgan' }];
+    const medications = [{ name: 'Vaxigrip', atcCode: 'J07BB02' }, ...others];
     const bookedFor = (prescriptionId: string) => dossierItem('GENERIC_APPOINTMENT', { prescriptionId });
     setDossier(prescription('one', { medications }), bookedFor('two'));
     await open('detail/one');
-    expect(page().textContent).toContain(wallet.prescription.vaccinationFirst);
+    expect(page().textContent).toContain(hint);
     setDossier(prescription('one', { medications }), bookedFor('one'));
     await settle();
-    expect(page().textContent).not.toContain(wallet.prescription.vaccinationFirst);
+    expect(page().textContent).not.toContain(hint);
   });
 
   it('says what to take and when before it asks how to get it, and then for whom it is', async () => {
