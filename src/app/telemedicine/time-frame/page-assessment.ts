@@ -1,7 +1,9 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { selectPerson } from '@vylo/profile/public/profile.selectors';
+import { initialRequestState, requestLoading } from '@vylo/core/request/request-state';
+import { selectIsProfileLoaded, selectPerson } from '@vylo/profile/public/profile.selectors';
+import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -10,10 +12,16 @@ import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store
 export function injectPageAssessment() {
   const id = inject(ActivatedRoute).snapshot.paramMap.get('assessmentId') ?? '';
   const store = inject(Store);
-  const request = store.selectSignal(selectResultOf(id));
+  const loaded = store.selectSignal(selectResultOf(id));
   const user = store.selectSignal(selectPerson);
+  const isUserKnown = store.selectSignal(selectIsProfileLoaded);
+  /** Whose it is, and how that person is insured, nobody can tell without the profile. */
+  const request = computed(() =>
+    isUserKnown() ? loaded() : requestLoading(initialRequestState<AssessmentDetail>()),
+  );
   return {
     id,
+    isUserKnown,
     request,
     resultUrl: `/symptomchecker/result/${encodeURIComponent(id)}`,
     retry: () => store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId: id })),

@@ -89,7 +89,7 @@ export class TimeFrameReferralSelectReferralPage implements ViewWillEnter {
   protected readonly assessment = injectPageAssessment();
   /** Who has left the insurer since the symptom check has no time frame from it. */
   protected readonly isClosed = computed(
-    () => this.assessment.isClosed() || !hasTimeFrames(this.insurance()),
+    () => this.assessment.isClosed() || (this.assessment.isUserKnown() && !hasTimeFrames(this.insurance())),
   );
   protected readonly doctor = signal<HealthProvider | null>(null);
   protected readonly termsAccepted = signal(false);

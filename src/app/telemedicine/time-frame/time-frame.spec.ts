@@ -30,7 +30,7 @@ const unanswered = TessanTimeFrameActions.createEmergencyTimeFrameFailed({
   assessmentId: 'own',
   reason: 'noAnswer',
 });
-const anna = { firstName: 'Anna', lastName: 'Frei', birthdate: '1990-05-12' };
+const anna = { userId: 'anna', firstName: 'Anna', lastName: 'Frei', birthdate: '1990-05-12' };
 
 async function visit() {
   vi.spyOn(logger, 'error').mockReturnValue();
@@ -198,7 +198,7 @@ it('is nothing for those who have left the insurer since the symptom check', asy
   const { harness, page, settle, store } = await visit();
   await harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
   expect(page().textContent).not.toContain(common.closed);
-  const userProfile = { language: 'de', basicInsurance: { insurerId: '1560' } } as const;
+  const userProfile = { ...anna, language: 'de', basicInsurance: { insurerId: '1560' } } as const;
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   await settle();
   expect(page().textContent).toContain(common.closed);
