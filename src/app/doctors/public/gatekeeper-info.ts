@@ -4,6 +4,7 @@ import {
   HMO_AND_HAUSARZT_PRODUCT_CODES,
   TELMED_PRODUCT_CODES,
   getInsuranceProductCode,
+  isWithoutPractice,
 } from '@vylo/profile/public/insurance-product-rules';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 
@@ -44,8 +45,10 @@ export function getGatekeeperInfo(
   if (!isCombi && !HMO_AND_HAUSARZT_PRODUCT_CODES.includes(code)) return null;
 
   if (!insurance?.gkProviderId) {
-    const { title, content, btnTitle } = notLoaded[isCombi ? 'combi' : 'hmoAndHausarzt'].infobox;
-    return { type: GateKeeperType.NOT_LOADED, content: { title, text: content, btnTitle } };
+    const { title, content } = notLoaded[isCombi ? 'combi' : 'hmoAndHausarzt'].infobox;
+    const toLoad = isWithoutPractice(insurance) ? undefined : notLoaded.toLoad;
+    const text = toLoad ? `${content} ${toLoad.content}` : content;
+    return { type: GateKeeperType.NOT_LOADED, content: { title, text, btnTitle: toLoad?.btnTitle } };
   }
   const { title, info } = loaded[isCombi ? 'combi' : 'hmoAndHausarzt'];
   const alternativeText = isCombi ? loaded.combi.alternativeText : undefined;

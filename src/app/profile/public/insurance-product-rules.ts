@@ -64,3 +64,7 @@ export function getInsuranceModelName(insurance: Insurance): string | undefined 
 
 export const isValidInsuranceModelId = (id: string | null | undefined): boolean =>
   Object.values<string | null | undefined>(InsuranceModelId).includes(id);
+
+/** The insurer's data are there, and name no family practice: loading them again would lead nowhere. */
+export const isWithoutPractice = (insurance: BasicInsurance | null | undefined): boolean =>
+  Boolean(insurance?.customerId) && !insurance?.gkProviderId;

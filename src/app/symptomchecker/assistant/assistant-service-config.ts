@@ -1,6 +1,6 @@
 import type { Action } from '@ngrx/store';
 import { openExternalDynamicLink } from '@vylo/core/store/core.actions';
-import { isGatekeeperModel } from '@vylo/profile/public/insurance-product-rules';
+import { isGatekeeperModel, isWithoutPractice } from '@vylo/profile/public/insurance-product-rules';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { ServiceName } from '@vylo/services/public/service-feature-registry';
 import type { IconName } from '@vylo/ui/icon/icon.component';
@@ -60,7 +60,8 @@ export function getAssistantServiceConfig(
   service: AssistantServiceId,
   insurance: BasicInsurance | null | undefined,
 ): AssistantServiceConfig {
-  if (service !== 'DOCTOR_SEARCH' || !isGatekeeperModel(insurance)) return assistantServiceConfigs[service];
+  const isAnyDoctor = !isGatekeeperModel(insurance) || isWithoutPractice(insurance);
+  if (service !== 'DOCTOR_SEARCH' || isAnyDoctor) return assistantServiceConfigs[service];
   return {
     icon: 'vylo-insurance-product-general-practitioner',
     assistantLink: insurance?.gkProviderId

@@ -5,6 +5,7 @@ import {
   getInsuranceProductCode,
   getInsuranceProductIdentifier,
   isGatekeeperModel,
+  isWithoutPractice,
 } from '@vylo/profile/public/insurance-product-rules';
 import { insuranceModelName } from '@vylo/profile/public/insurance-text-resolvers';
 import { getInsurer } from '@vylo/profile/public/insurer-lookup';
@@ -53,11 +54,12 @@ export function assistantServiceTexts(
 ): ServiceTexts {
   const { services } = texts.assistant.texts;
   if (service === 'DOCTOR_SEARCH' && isGatekeeperModel(insurance)) {
-    const { loaded, notLoaded } = services.DEFAULT.DOCTOR_SEARCH.gk;
+    const { gk, note } = services.DEFAULT.DOCTOR_SEARCH;
     const { gkProviderId, gkProviderInfo: doctorName } = insurance ?? {};
-    return gkProviderId && doctorName
-      ? { ...loaded, note: fillPlaceholders(loaded.note, { doctorName }) }
-      : notLoaded;
+    if (gkProviderId && doctorName) {
+      return { ...gk.loaded, note: fillPlaceholders(gk.loaded.note, { doctorName }) };
+    }
+    return isWithoutPractice(insurance) ? { ...gk.notLoaded, note } : gk.notLoaded;
   }
   const ofInsurer = `${getInsurer(insurance?.insurerId)?.cluster}.${service}`;
   const own = [`${ofInsurer}.${getInsuranceProductIdentifier(insurance)}`, ofInsurer].find((key) =>

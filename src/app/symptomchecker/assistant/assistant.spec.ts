@@ -89,6 +89,7 @@ describe('assistant', () => {
       getAssistantServiceConfig('DOCTOR_SEARCH', insurance).assistantLink;
     expect(linkFor(known)).toBe('/doctor/list/praxis-am-see');
     expect(linkFor(familyDoctor)).toMatch(/^\/auth\/profile\/data\/insurance\?/);
+    expect(linkFor({ ...familyDoctor, customerId: '1' })).toBe('/doctor/search/intro');
     expect(linkFor(telmed)).toBe('/doctor/search/intro');
     expect(assistantServiceTexts('DOCTOR_SEARCH', known, TEXTS).note).toBe('Praxis am See');
   });

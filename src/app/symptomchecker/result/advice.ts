@@ -5,7 +5,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
-import { hasTimeFrames } from '@vylo/profile/public/insurance-product-rules';
+import { hasTimeFrames, isWithoutPractice } from '@vylo/profile/public/insurance-product-rules';
 import { getInsurer } from '@vylo/profile/public/insurer-lookup';
 import { InsuranceModelId, getInsurerDisplayName } from '@vylo/profile/public/insurer-registry';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
@@ -46,10 +46,6 @@ export function resolveAdvice(
     ),
   };
 }
-
-/** The insurer's data are there, and name no family practice: loading them again would lead nowhere. */
-const isWithoutPractice = ({ customerId, gkProviderId }: BasicInsurance): boolean =>
-  Boolean(customerId) && !gkProviderId;
 
 function gatekeeperButton(insurance: BasicInsurance): AdviceButton[] {
   if (isWithoutPractice(insurance)) return [];
