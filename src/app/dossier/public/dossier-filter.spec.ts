@@ -40,6 +40,7 @@ it.each<[string, Partial<DossierFilter>, string[]]>([
     { searchTerm: 'Termin' },
     ['pharmacy_appointment', 'telemedicine_appointment', 'advice'],
   ],
+  ['a label', { searchTerm: 'familie' }, ['uploaded_medical_document']],
   ['whom it is about', { searchTerm: 'mia' }, ['prescription', 'uploaded_medical_document']],
   ['a place', { searchTerm: 'am Bach' }, ['pharmacy_appointment']],
   ['each word by itself', { searchTerm: 'Rezept  Ibuprofen Mia' }, ['prescription']],

@@ -45,8 +45,10 @@ export function readerForSearch(texts: Translations, user?: Person): ReadForSear
     if (before !== undefined) return before;
     const { title, subtitle } = nameDossierItem(item, texts, user);
     const medicines = item.type === 'PRESCRIPTION' ? item.medications?.map(({ name }) => name) : undefined;
+    const labels = item.labels.map(({ name }) => name);
+    const all = [title, subtitle, kinds[item.type], ...labels, ...(medicines ?? [])];
     // No word holds a new line, so none finds the end of one text with the beginning of the next.
-    const text = normalizeForSearch([title, subtitle, kinds[item.type], ...(medicines ?? [])].join('\n'));
+    const text = normalizeForSearch(all.join('\n'));
     known.set(item, text);
     return text;
   };

@@ -37,9 +37,9 @@ type DetailsOfKinds = {
   readonly [Type in DossierItem['type']]?: (item: DossierItemOf<Type>, context: Context) => Details;
 };
 
-const ownDocument = (item: DocumentItem, { texts }: Context): Details => ({
+const document = (item: DocumentItem, { texts, userName }: Context): Details => ({
   from: item.doctor,
-  for: item.subjectName,
+  for: item.subjectName || userName,
   date: item.issued,
   button: editButton(item, texts),
 });
@@ -63,9 +63,9 @@ const details: DetailsOfKinds = {
     for: getPatientLabel(item, userName, texts),
     date: item.createDate,
   }),
-  UPLOADED_MEDICAL_DOCUMENT: ownDocument,
-  RECEIVED_MEDICAL_DOCUMENT: (item, context) => ({ ...ownDocument(item, context), for: context.userName }),
-  STRUCTURED_DOCUMENT: (item, context) => ({ ...ownDocument(item, context), button: undefined }),
+  UPLOADED_MEDICAL_DOCUMENT: document,
+  RECEIVED_MEDICAL_DOCUMENT: document,
+  STRUCTURED_DOCUMENT: (item, context) => ({ ...document(item, context), button: undefined }),
   PRESCRIPTION: (item, { texts }) => ({
     from: texts.services.TELEMEDICINE.title,
     for: item.patient?.name,
