@@ -12,11 +12,11 @@ it.each([
 });
 
 it.each([
-  ['HOSPITAL.EMERGENCY', 'booked', 'Behandlung im Notfall'],
-  ['hospital.today', 'booked', 'Dr. &lt;b&gt;'],
-  ['hospital.today', 'eligible', ''],
-] as const)('%s that is %s tells what the insurer knows', (decisionCode, timeFrameStatus, text) => {
-  const extensions = { timeFrameStatus, timeFrame: { doctorName: 'Dr. <b>' } };
-  const details = getTimeFrameDetailsText(dossierItem('ASSESSMENT', { decisionCode, extensions }), TEXTS);
+  ['an emergency', 'booked', undefined, 'Behandlung im Notfall'],
+  ['a referral', 'booked', 'Dr. <b>', 'Dr. &lt;b&gt;'],
+  ['a referral', 'eligible', 'Dr. <b>', ''],
+] as const)('%s that is %s tells what the insurer knows', (_kind, timeFrameStatus, doctorName, text) => {
+  const extensions = { timeFrameStatus, timeFrame: { doctorName } };
+  const details = getTimeFrameDetailsText(dossierItem('ASSESSMENT', { extensions }), TEXTS);
   expect(text ? details.includes(text) : details === '').toBe(true);
 });

@@ -21,20 +21,13 @@ export function getPatientLabel(
   return [sex, birthDate && formatDate(birthDate, DateFormat.DISPLAY)].filter(Boolean).join(', ');
 }
 
-const EMERGENCIES = [
-  'ambulance.emergency',
-  'ambulance.immediately',
-  'hospital.emergency',
-  'hospital.immediately',
-];
-
 /** Markup: what the insurer knows of the visit to a doctor; empty when it knows nothing. */
 export function getTimeFrameDetailsText(
-  { decisionCode = '', extensions }: Pick<DossierItemOf<'ASSESSMENT'>, 'decisionCode' | 'extensions'>,
+  { extensions }: Pick<DossierItemOf<'ASSESSMENT'>, 'extensions'>,
   { tessanTimeFrame }: Translations,
 ): string {
   if (extensions?.timeFrameStatus !== 'booked') return '';
   const { detailsEmergency, detailsReferral } = tessanTimeFrame.dossier;
-  if (EMERGENCIES.includes(decisionCode.toLowerCase())) return detailsEmergency;
-  return fillPlaceholders(detailsReferral, { name: escapeHtml(extensions.timeFrame?.doctorName ?? '') });
+  const { doctorName } = extensions.timeFrame ?? {};
+  return doctorName ? fillPlaceholders(detailsReferral, { name: escapeHtml(doctorName) }) : detailsEmergency;
 }
