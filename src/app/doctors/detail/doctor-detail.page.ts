@@ -72,18 +72,16 @@ export class DoctorDetailPage implements ViewWillEnter {
     const { common, services } = this.texts();
     return this.selected().error ? services.DOCTOR_SEARCH.title : common.messages.loading;
   });
-  protected readonly isPractice = computed(() => this.isOfType('organization'));
+  protected readonly isPractice = computed(() => {
+    const provider = this.provider();
+    return provider !== undefined && getDoctorType(provider) === 'organization';
+  });
   protected readonly inactiveText = computed(() => {
     const provider = this.provider();
     const { inactivePractitioner, inactiveOrganization } = this.texts().doctor.detail;
     if (!provider || isDoctorActive(provider)) return undefined;
     return this.isPractice() ? inactiveOrganization : inactivePractitioner;
   });
-  protected readonly takesNoNewPatients = computed(
-    () =>
-      this.isOfType('doctor') &&
-      this.provider()?.extensions?.appointmentBooking?.medicosearch?.newPatientAllowed === false,
-  );
   protected readonly actions = computed(() => {
     const provider = this.provider();
     if (!provider) return [];
@@ -122,10 +120,5 @@ export class DoctorDetailPage implements ViewWillEnter {
 
   protected open({ id }: HealthProvider): void {
     this.store.dispatch(DoctorPageActions.doctorCardClicked({ doctorId: id }));
-  }
-
-  private isOfType(type: 'doctor' | 'organization'): boolean {
-    const provider = this.provider();
-    return provider !== undefined && getDoctorType(provider) === type;
   }
 }

@@ -7,11 +7,13 @@ import { getAllSpecialtiesLabel } from '../public/provider-labels';
 import { AddressActionLinkComponent } from './address-action-link.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 
 /** Who a doctor or practice is and how to reach them. */
 @Component({
   selector: 'vylo-doctor-detail-card',
-  imports: [AddressActionLinkComponent, CardComponent, PhoneActionLinkComponent],
+  host: { class: 'stack' },
+  imports: [AddressActionLinkComponent, CardComponent, NoticeComponent, PhoneActionLinkComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-card [title]="title()" [subtitle]="specialties()">
@@ -22,16 +24,14 @@ import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.compo
         <vylo-phone-action-link [telephone]="phone" />
       }
     </vylo-card>
-  `,
-  styles: `
-    :host {
-      display: block;
+    @if (takesNoNewPatients()) {
+      <vylo-notice type="warning" [infoText]="texts().doctor.detail.noNewPatients" />
     }
   `,
 })
 export class DoctorDetailCardComponent {
   private readonly store = inject(Store);
-  private readonly texts = injectTexts();
+  protected readonly texts = injectTexts();
 
   readonly doctor = input.required<HealthProvider>();
 
@@ -44,6 +44,13 @@ export class DoctorDetailCardComponent {
   protected readonly phone = computed(() => {
     const { organization, practitioner } = this.doctor();
     return organization.phone || practitioner?.phone;
+  });
+  protected readonly takesNoNewPatients = computed(() => {
+    const { type, extensions } = this.doctor();
+    return (
+      type === HealthProviderType.ZR_PRACTITIONER &&
+      extensions?.appointmentBooking?.medicosearch?.newPatientAllowed === false
+    );
   });
 
   protected openMap({ address }: { address: string }): void {
