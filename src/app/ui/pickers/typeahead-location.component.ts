@@ -86,15 +86,12 @@ export class TypeaheadLocationComponent {
 
   protected async useCurrentLocation(): Promise<void> {
     this.isLocating.set(true);
-    try {
-      const { lat, lon } = await this.geolocation.currentPosition();
-      // Who has closed the list meanwhile has decided otherwise.
-      if (this.picker().isOpen()) this.picker().onSelectItem(this.currentLocation(lat, lon));
-    } catch {
-      this.store.dispatch(notifyError({ message: this.texts().common.error.noAccessToLocation }));
-    } finally {
-      this.isLocating.set(false);
-    }
+    const position = await this.geolocation.currentPosition().catch(() => undefined);
+    this.isLocating.set(false);
+    // Who has closed the list meanwhile has decided otherwise.
+    if (!this.picker().isOpen()) return;
+    if (position) this.picker().onSelectItem(this.currentLocation(position.lat, position.lon));
+    else this.store.dispatch(notifyError({ message: this.texts().common.error.noAccessToLocation }));
   }
 
   private show(value: LocationSearchValue | null): void {
