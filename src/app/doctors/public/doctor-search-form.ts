@@ -40,7 +40,7 @@ export function mapSearchFormToSearchParams(form: DoctorSearchForm): DoctorSearc
   return {
     page: 0,
     size: DOCTOR_SEARCH_PAGE_SIZE,
-    name: name || null,
+    name: name.trim() || null,
     ...(speciality && { specialties: getSpecialtyCodes(speciality) }),
     ...(location && {
       geolocation: {

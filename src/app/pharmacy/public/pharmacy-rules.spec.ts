@@ -105,7 +105,7 @@ describe('a search form', () => {
 
   it('becomes what the backend is asked', () => {
     at(13, '10:00');
-    expect(toPharmacySearchParams({ ...online, name: 'Bär', openNow: true, location: here })).toEqual({
+    expect(toPharmacySearchParams({ ...online, name: 'Bär ', openNow: true, location: here })).toEqual({
       page: 0,
       size: 50,
       name: 'Bär',

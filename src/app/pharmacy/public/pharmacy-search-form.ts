@@ -78,7 +78,7 @@ export function toPharmacySearchParams(
     page: 0,
     // Not all of them have a free slot.
     size: onlineBookable ? 50 : 25,
-    name,
+    name: name.trim(),
     openOn: openNow ? new Date().toISOString() : null,
     onlineBookable: onlineBookable || null,
     ...(near && {
