@@ -2,7 +2,11 @@ import { createSelector } from '@ngrx/store';
 import { isLastPage } from '@vylo/core/request/page';
 import type { RequestState } from '@vylo/core/request/request-state';
 import { selectTranslations } from '@vylo/core/store/core.store';
-import { selectIsGatekeeperAvailableWithTelemed } from '@vylo/profile/public/profile.selectors';
+import { isGatekeeperDoctor } from '@vylo/profile/public/insurance-product-rules';
+import {
+  selectBasicInsurance,
+  selectIsGatekeeperAvailableWithTelemed,
+} from '@vylo/profile/public/profile.selectors';
 import {
   selectAllPagesDoctorIds,
   selectDoctorsInPractice,
@@ -81,8 +85,11 @@ const selectAllMyDoctors = createSelector(selectMyDoctors, selectEntities, withR
 /** Without the family practice, which has a place of its own. */
 export const selectMyDoctorsRequestState = createSelector(
   selectAllMyDoctors,
-  selectGatekeeper,
-  (request, gatekeeper) => ({ ...request, data: request.data.filter(({ id }) => id !== gatekeeper.data) }),
+  selectBasicInsurance,
+  (request, insurance) => ({
+    ...request,
+    data: request.data.filter(({ id }) => !isGatekeeperDoctor(insurance, id)),
+  }),
 );
 /** Who can be sent documents, the family practice among them. */
 export const selectConnectedDoctors = createSelector(selectAllMyDoctors, ({ data }) =>

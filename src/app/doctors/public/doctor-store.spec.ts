@@ -130,12 +130,12 @@ describe('search for doctors', () => {
 describe('the user’s own doctors', () => {
   /** The family practice is connected and has a place of its own; a bookmarked doctor stands beside it. */
   function setUpOwn() {
-    const app = setUp();
+    const basicInsurance = { insurerId: '8', modelId: '2', gkProviderId: 'see' };
+    const app = setUp({ cachedUserData: { language: 'de', basicInsurance } });
     app.dispatch(DoctorPageActions.doctorSearchPageEntered());
     app
       .request('GET', 'doctors')
       .flush({ data: [practice('see', through('see', CONNECTED)), doctor('a', { favorite: true })] });
-    app.dispatch(DoctorPageActions.gatekeeperPageEntered({ doctorId: 'see' }));
     return { ...app, mine: () => app.ids((state) => selectMyDoctorsRequestState(state).data) };
   }
 
