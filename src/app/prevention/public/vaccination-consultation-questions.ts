@@ -10,6 +10,7 @@ import {
   VaccinationConsultationIntent,
   type VaccinationConsultationState,
 } from './vaccination-consultation';
+import { initialState } from './vaccination-consultation.store';
 
 /** null: not asked, or not answered. An empty text counts as an answer. */
 type Answers = readonly string[] | null;
@@ -23,24 +24,24 @@ const codes = (countries: readonly Country[]): Answers => countries.map(({ alpha
 /** In the order of the lines. What the user is asked and the centre would not hear of doesn't compile. */
 const inOrder = <Asked>(questions: Record<keyof Asked, Question>): Question[] => Object.values(questions);
 
-const NO_TRIP: TripAnswers = { countries: [], tripStart: '', days: null, tripTypes: [] };
-
 /** What the telemedicine centre reads, in its order and by its names. */
 export function toVaccinationConsultationQuestions(
   state: VaccinationConsultationState,
 ): ConsultationQuestion[] {
   const { TRAVELLING, FAQ, OTHER } = VaccinationConsultationIntent;
-  const { intent } = state;
-  // Who went back and chose something else has taken these answers back.
-  const trip = intent === TRAVELLING ? state.trip : NO_TRIP;
-  const concern = intent === FAQ || intent === OTHER ? state.concern : '';
+  const { appointmentHolder, intent } = state;
+  const isQuestion = intent === FAQ || intent === OTHER;
+  // Who went back and chose something else has taken back the answers whose pages this way skips.
+  const { trip } = intent === TRAVELLING ? state : initialState;
+  const { lifeSituation, tolerance, migration } = isQuestion ? initialState : state;
+  const { concern } = isQuestion ? state : initialState;
   const questions: Record<Exclude<keyof VaccinationConsultationState, 'documents'>, Question[]> = {
-    appointmentHolder: aboutPerson(state.appointmentHolder),
+    appointmentHolder: aboutPerson(appointmentHolder),
     intent: [['CONCERN', text(intent)]],
     trip: aboutTrip(trip),
-    lifeSituation: aboutLife(state.lifeSituation),
-    tolerance: aboutTolerance(state.tolerance),
-    migration: aboutMigration(state.migration),
+    lifeSituation: aboutLife(lifeSituation),
+    tolerance: aboutTolerance(tolerance),
+    migration: aboutMigration(migration),
     concern: [['CONCERN_DETAIL', text(concern)]],
   };
   return Object.values(questions)

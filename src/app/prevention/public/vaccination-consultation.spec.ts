@@ -78,6 +78,11 @@ it.each<[string, Partial<VaccinationConsultationState>, string[][]]>([
     [['CONCERN', 'VACCINATION_CHECK']],
   ],
   [
+    'a question, without the pregnancy that was told before',
+    { intent: 'OTHER', concern: 'Gelbfieber', lifeSituation: { ...lifeSituation, pregnant: 'YES' } },
+    [['CONCERN', 'OTHER']],
+  ],
+  [
     'a pregnancy',
     { lifeSituation: { ...lifeSituation, pregnant: 'YES', planningPregnancy: 'NO' } },
     [

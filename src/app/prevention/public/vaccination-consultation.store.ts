@@ -4,7 +4,7 @@ import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.acti
 import type { VaccinationConsultationState } from './vaccination-consultation';
 import { VaccinationConsultationActions } from './vaccination-consultation.actions';
 
-const initialState: VaccinationConsultationState = {
+export const initialState: VaccinationConsultationState = {
   intent: null,
   appointmentHolder: { someoneElse: false, firstName: '', lastName: '', dateOfBirth: '', gender: null },
   concern: '',
