@@ -90,7 +90,7 @@ describe('the way from a file to its form', () => {
     upload.flush(null, { status: 500, statusText: 'Broken' });
     expect(openForResult.mock.calls.map(([{ componentProps }]) => componentProps as object)).toMatchObject([
       { file, document: undefined },
-      { file, document },
+      { file, document, errorCode: 'NO_ANSWER' },
     ]);
   });
 

@@ -7,7 +7,6 @@ import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import type { NewMedicalDocument } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { selectUploadOf } from '@vylo/dossier/public/medical-document.store';
 import {
@@ -23,6 +22,8 @@ import { CaptureError } from './capture-error';
 import type { CapturedFile } from './captured-file';
 import { DocumentCaptureService } from './document-capture.service';
 import { RestoredFileService } from './restored-file.service';
+
+type FailedUpload = ReturnType<typeof MedicalDocumentActions.uploadMedicalDocumentFailed>;
 
 const loadForm = async () => (await import('./medical-document.component')).MedicalDocumentComponent;
 
@@ -88,13 +89,13 @@ export class DocumentFormEffects {
   private describe(
     flow: UploadFlow,
     file: CapturedFile,
-    document?: NewMedicalDocument,
+    failed?: FailedUpload,
   ): Observable<string | undefined> {
     return this.modals
       .openForResult<{ routerLink?: string }>({
         id: 'modal_upload_medical_document',
         component: { load: loadForm },
-        componentProps: { flow, file, document },
+        componentProps: { flow, file, document: failed?.document, errorCode: failed?.errorCode },
         // What was entered goes only when the user says so.
         backdropDismiss: false,
       })
@@ -108,7 +109,7 @@ export class DocumentFormEffects {
   }
 
   /** What is still to be stored, as far as anybody knows. */
-  private unsent(flow: UploadFlow): Observable<NewMedicalDocument> {
+  private unsent(flow: UploadFlow): Observable<FailedUpload> {
     const { uploadMedicalDocumentFailed, uploadMedicalDocumentSucceeded } = MedicalDocumentActions;
     return this.actions$.pipe(
       ofType(uploadMedicalDocumentFailed, uploadMedicalDocumentSucceeded),
@@ -116,7 +117,6 @@ export class DocumentFormEffects {
       take(1),
       filter((answer) => answer.type === uploadMedicalDocumentFailed.type),
       filter(({ errorCode }) => isWorthAnotherTry(errorCode) && this.isLoggedIn()),
-      map(({ document }) => document),
     );
   }
 

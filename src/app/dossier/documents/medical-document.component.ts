@@ -18,6 +18,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { initialRequestState, requestFailed } from '@vylo/core/request/request-state';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { DocumentItem } from '@vylo/dossier/public/dossier-item';
 import {
@@ -26,7 +27,11 @@ import {
   type NewMedicalDocument,
 } from '@vylo/dossier/public/medical-document';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
-import { selectUpdateOf, selectUploadOf } from '@vylo/dossier/public/medical-document.store';
+import {
+  type UploadedDocument,
+  selectUpdateOf,
+  selectUploadOf,
+} from '@vylo/dossier/public/medical-document.store';
 import {
   ConfirmationType,
   MedicalDocumentErrorCode,
@@ -83,6 +88,8 @@ export class MedicalDocumentComponent implements OnInit {
   readonly file = input<CapturedFile>();
   /** What was said about it before. */
   readonly document = input<NewMedicalDocument>();
+  /** Why that is not stored. */
+  readonly errorCode = input<MedicalDocumentErrorCode>();
   /** The stored document. */
   readonly dossierItem = input<DocumentItem>();
 
@@ -96,7 +103,12 @@ export class MedicalDocumentComponent implements OnInit {
   });
   protected readonly labels = injectLabelChoice(computed(() => this.dossierItem() ?? this.document()));
 
-  protected readonly upload = computed(() => this.store.selectSignal(selectUploadOf(this.flow()))());
+  /** A newer upload may have taken the place of the one that failed. */
+  protected readonly upload = computed(
+    () =>
+      this.store.selectSignal(selectUploadOf(this.flow()))() ??
+      (this.errorCode() && requestFailed(initialRequestState<UploadedDocument>(), this.errorCode())),
+  );
   /** What was sent last of a stored document. */
   private readonly changes = signal<MedicalDocumentChanges | undefined>(undefined);
   private readonly update = computed(() => this.store.selectSignal(selectUpdateOf(this.changes()))());
