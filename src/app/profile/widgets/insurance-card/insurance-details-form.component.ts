@@ -42,6 +42,7 @@ export type InsuranceDetailsForm = FormGroup<{
       [label]="common.user.insurance"
       [placeholder]="common.form.placeholder.typeOrSelect"
       [itemNotFoundText]="common.form.error.insuranceNotFound"
+      [isResetIconVisible]="false"
       [formControl]="insurer"
     />
     <vylo-insurance-card-number
