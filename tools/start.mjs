@@ -20,16 +20,21 @@ app.stdout.on('data', (output) => {
   if (/Local\b/.test(output)) welcome();
 });
 
-watch('src/app', { recursive: true }, prepareAgain);
-watch('tools', prepareAgain);
+prepareAtChanges('src/app', { recursive: true });
+prepareAtChanges('tools');
 
-function prepareAgain(_event, file) {
-  if (!/\b(texts\.json|icons\.tsv)$/.test(file)) return;
-  try {
-    prepare();
-  } catch (error) {
-    console.error(error.message);
-  }
+/** Node.js 20 loses sight of a file when another takes its place, as editors and git do: so each change begins anew. */
+function prepareAtChanges(folder, options) {
+  const watcher = watch(folder, options, (_event, file) => {
+    if (!/\b(texts\.json|icons\.tsv)$/.test(file)) return;
+    watcher.close();
+    prepareAtChanges(folder, options);
+    try {
+      prepare();
+    } catch (error) {
+      console.error(error.message);
+    }
+  });
 }
 
 function welcome() {
