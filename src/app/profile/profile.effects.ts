@@ -10,6 +10,7 @@ import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectReloads, tryAgainLater } from '@vylo/core/device/resumed';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
+import { askAgain } from '@vylo/core/request/ask-again';
 import { appReady, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import {
@@ -25,6 +26,7 @@ import type { UserProfile } from './public/user-profile';
 import { EMPTY, type Observable, merge, of } from 'rxjs';
 import { catchError, concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
+import { mergeConditions } from './merge-conditions';
 import { mapToPartialUserProfile } from './partial-profile';
 
 const PERSONAL_PAGE = '/auth/profile/data/personal';
@@ -70,8 +72,8 @@ export class ProfileEffects {
     merge(
       // The clock may have been put right meanwhile.
       injectReloads().pipe(filter(() => Math.abs(Date.now() - this.askedAt) > PAUSE)),
-      // What is saved there takes the place of all illnesses.
-      this.actions$.pipe(ofType(ProfileActions.healthInformationPageEntered)),
+      // Nobody should confirm a list of illnesses that is out of date.
+      this.actions$.pipe(ofType(ProfileActions.healthQuestionsShown)),
     ).pipe(
       switchMap(() =>
         this.fetch().pipe(
@@ -122,8 +124,9 @@ export class ProfileEffects {
         filter(({ insurerId }) => Boolean(insurerId)),
       ),
     ).pipe(
-      concatMap((originAction) =>
-        this.save(mapToPartialUserProfile(originAction), (userProfile) =>
+      concatLatestFrom(() => this.store.select(selectProfile)),
+      concatMap(([originAction, known]) =>
+        this.save(mapToPartialUserProfile(originAction), known, (userProfile) =>
           hasOwnSuccess(originAction)
             ? originAction.updateSuccessAction({ userProfile, ...originAction.props })
             : ProfileActions.updateRegisteredUserProfileSucceeded({ userProfile, originAction }),
@@ -192,6 +195,7 @@ export class ProfileEffects {
 
   private save(
     changes: Partial<UserProfile>,
+    known: UserProfile | undefined,
     toSuccess: (userProfile: UserProfile) => Action,
   ): Observable<Action> {
     return this.owner().pipe(
@@ -201,10 +205,28 @@ export class ProfileEffects {
         }
         // What still waited when the session ended must not reach the next user's account.
         if (!owner) return EMPTY;
-        return this.profile
-          .updateProfileData(changes)
-          .pipe(map(toSuccess), mapErrorToFailure(ProfileActions.updateUserProfileFailed));
+        return this.withLatestConditions(changes, known).pipe(
+          switchMap((latest) => this.profile.updateProfileData(latest)),
+          map(toSuccess),
+          mapErrorToFailure(ProfileActions.updateUserProfileFailed),
+        );
       }),
+    );
+  }
+
+  /** All illnesses are one text: what another device has added to it must not go with it. */
+  private withLatestConditions(
+    changes: Partial<UserProfile>,
+    known: UserProfile | undefined,
+  ): Observable<Partial<UserProfile>> {
+    const { conditions } = changes;
+    if (conditions === undefined) return of(changes);
+    return this.profile.getLatestProfileData().pipe(
+      askAgain(),
+      map((latest) => ({
+        ...changes,
+        conditions: mergeConditions(latest.conditions, known?.conditions, conditions),
+      })),
     );
   }
 

@@ -37,7 +37,11 @@ async function open(cachedUserData: UserProfile) {
   const element = fixture.nativeElement as HTMLElement;
   const page = fixture.componentInstance;
   const backend = TestBed.inject(HttpTestingController);
-  return { store, fixture, element, page, backend };
+  // What is loaded for the questions brings nothing new.
+  for (const request of backend.match({ method: 'GET' })) request.flush(cachedUserData);
+  const save = () =>
+    element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
+  return { store, fixture, element, page, backend, save };
 }
 
 it('asks nothing that may be answered already: without the profile there is no form', async () => {
@@ -76,37 +80,40 @@ it.each([
 ])('%s %s, also at the second try', async (_what, _when, unticked, changes) => {
   const stored = unticked.length > 0 ? 'diabetes' : undefined;
   const opened = await open({ ...profile, conditions: stored });
-  const { fixture, element, backend } = opened;
+  const { fixture, element, backend, save } = opened;
   typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');
   for (const label of unticked) await tick(opened, label);
   for (let tries = 0; tries < 2; tries++) {
     await fixture.whenStable();
-    element.querySelector<HTMLElement>(`button[aria-label="${TEXTS.common.actions.save}"]`)?.click();
+    save()?.click();
+    for (const latest of backend.match({ method: 'GET' })) latest.flush({ ...profile, conditions: stored });
     const request = backend.expectOne({ method: 'PUT' });
     expect(request.request.body).toEqual(changes);
     request.flush(null, { status: 400, statusText: 'Refused' });
   }
 });
 
-it('keeps an illness that was saved on another device meanwhile', async () => {
-  const known = { ...profile, weight: 61.5, conditions: '' };
-  const opened = await open(known);
-  const { element, page, backend } = opened;
-  page.ionViewWillEnter();
-  const answer = backend.expectOne({ method: 'GET' });
-  // Also when somebody was quicker.
-  await tick(opened, diabetes);
-  answer.flush({ ...known, conditions: 'bronchialAsthma' });
+it.each([
+  ['another is ticked', undefined, diabetes, 'bronchialAsthma,diabetes'],
+  ['somebody has none', undefined, doNotSufferAnyCondition, 'bronchialAsthma'],
+  ['the ones that show are taken back', 'diabetes', doNotSufferAnyCondition, 'bronchialAsthma'],
+])('keeps an illness that was saved on another device when %s', async (_what, known, ticked, saved) => {
+  const opened = await open({ ...profile, weight: 61.5, conditions: known });
+  await tick(opened, ticked);
+  opened.save()?.click();
+  const stored = [known, 'bronchialAsthma'].filter(Boolean).join(',');
+  opened.backend.expectOne({ method: 'GET' }).flush({ ...profile, conditions: stored });
+  const request = opened.backend.expectOne({ method: 'PUT' });
+  expect(request.request.body).toEqual({ conditions: saved });
+  request.flush({ ...profile, weight: 61.5, conditions: saved });
   await opened.fixture.whenStable();
-  element.querySelector<HTMLElement>(`button[aria-label="${TEXTS.common.actions.save}"]`)?.click();
-  const { body } = backend.expectOne({ method: 'PUT' }).request;
-  expect(body).toEqual({ conditions: 'diabetes,bronchialAsthma' });
+  expect(opened.element.querySelectorAll('vylo-checkbox input:checked')).toHaveLength(
+    saved.split(',').length,
+  );
 });
 
 it('saves the answers, and keeps them when the backend does not take them', async () => {
-  const { fixture, element, page, backend } = await open(profile);
-  const save = () =>
-    element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
+  const { fixture, element, page, backend, save } = await open(profile);
 
   expect(page.vyloCanLeave()).toBe(true);
   typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');

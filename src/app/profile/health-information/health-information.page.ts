@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import type { AbstractControl } from '@angular/forms';
-import type { ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -32,7 +31,7 @@ import { injectSaveResult } from '../save-result';
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './health-information.page.html',
 })
-export class ProfileHealthInformationPage implements LeaveCheck, ViewWillEnter {
+export class ProfileHealthInformationPage implements LeaveCheck {
   private readonly store = inject(Store);
   private readonly questions = inject(ModalHelperService);
 
@@ -47,10 +46,6 @@ export class ProfileHealthInformationPage implements LeaveCheck, ViewWillEnter {
     injectSaveResult().subscribe((isSaved) => {
       if (!isSaved) for (const control of this.sent) control.markAsDirty();
     });
-  }
-
-  ionViewWillEnter(): void {
-    this.store.dispatch(ProfileActions.healthInformationPageEntered());
   }
 
   vyloCanLeave(): ReturnType<LeaveCheck['vyloCanLeave']> {

@@ -132,7 +132,8 @@ export const ProfileActions = createActionGroup({
     /** On the profile's page, of the insurance details that could be loaded. */
     'Insurance Reminder Followed': emptyProps(),
     'Profile Data Personal Page Entered': emptyProps(),
-    'Health Information Page Entered': emptyProps(),
+    /** On any page that asks them. */
+    'Health Questions Shown': emptyProps(),
   },
 });
 

@@ -58,7 +58,6 @@ export function followProfile(form: UserHealthForm, profile: Partial<UserProfile
     weight,
     gender,
     ...Object.fromEntries(preExistingConditions.map((condition) => [condition, ticked.includes(condition)])),
-    ...(profile.conditions ? { noConditions: false } : {}),
     allergicMedicaments,
     takeMedicaments,
   };
@@ -66,6 +65,8 @@ export function followProfile(form: UserHealthForm, profile: Partial<UserProfile
     const control = form.get(name);
     if (control?.pristine && control.value !== value) control.setValue(value);
   }
+  const { noConditions } = form.controls;
+  if (noConditions.value && joinConditions(form)) noConditions.setValue(false);
 }
 
 export const typedAnswers = ({ controls }: FormGroup): TypedAnswers =>

@@ -17,6 +17,7 @@ import { Store } from '@ngrx/store';
 import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
@@ -51,7 +52,8 @@ import {
 })
 export class HealthQuestionnaireComponent implements OnInit {
   private readonly destroyRef = inject(DestroyRef);
-  private readonly profile = inject(Store).selectSignal(selectProfile);
+  private readonly store = inject(Store);
+  private readonly profile = this.store.selectSignal(selectProfile);
   protected readonly texts = injectTexts();
 
   readonly showPregnancyQuestions = input(false, { transform: booleanAttribute });
@@ -93,6 +95,7 @@ export class HealthQuestionnaireComponent implements OnInit {
   }
 
   ngOnInit(): void {
+    this.store.dispatch(ProfileActions.healthQuestionsShown());
     const { userForm, otherDataForm } = this;
     typeAgain(userForm, this.typed());
     typeAgain(otherDataForm, this.typed());
@@ -106,11 +109,11 @@ export class HealthQuestionnaireComponent implements OnInit {
       .subscribe(() => this.otherDataFormOutput.emit(otherDataForm));
   }
 
-  /** Who has none answers for all of them: the profile changes none any more. */
+  /** Answers only for those that could be seen: one that the profile hears of later shows. */
   protected changeNoConditions(hasNone: boolean): void {
     if (!hasNone) return;
-    for (const condition of this.conditions) {
-      const control = this.userForm.controls[condition];
+    const ticked = this.conditions.map((name) => this.userForm.controls[name]).filter(({ value }) => value);
+    for (const control of ticked) {
       control.setValue(false);
       control.markAsDirty();
     }
