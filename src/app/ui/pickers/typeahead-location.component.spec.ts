@@ -6,6 +6,8 @@ import { GeolocationService } from '@vylo/core/device/geolocation.service';
 import { type City, citiesFeature, citiesLoaded, selectCities } from '@vylo/core/places/cities.store';
 import type { LocationSearchValue } from '@vylo/core/places/location-search-value';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { typeInto } from '../../../testing/fields';
+import { Subject, firstValueFrom } from 'rxjs';
 import { findPlaces } from './find-places';
 import { TypeaheadLocationComponent } from './typeahead-location.component';
 
@@ -110,6 +112,18 @@ describe('place picker', () => {
       isCurrentLocation: true,
       radius: 10_000,
     });
+  });
+
+  it('lets nobody wait for the position who types a town meanwhile', async () => {
+    const position = new Subject<{ lat: number; lon: number }>();
+    const { fixture, place, useCurrentLocation } = await setUp(() => firstValueFrom(position));
+    await useCurrentLocation();
+    const search = document.querySelector<HTMLInputElement>('ion-modal input');
+    if (!search) throw new Error('There is no search');
+    typeInto(search, 'Be');
+    position.next({ lat: 47, lon: 7 });
+    await fixture.whenStable();
+    expect(place.value).toBeNull();
   });
 
   it('keeps its place when the phone does not tell where it is', async () => {

@@ -86,10 +86,12 @@ export class TypeaheadLocationComponent {
 
   protected async useCurrentLocation(): Promise<void> {
     this.isLocating.set(true);
+    const { isOpen, searchControl } = this.picker();
+    const searchText = searchControl.value;
     const position = await this.geolocation.currentPosition().catch(() => undefined);
     this.isLocating.set(false);
-    // Who has closed the list meanwhile has decided otherwise.
-    if (!this.picker().isOpen()) return;
+    // Who has closed the list meanwhile, or types a town, has decided otherwise.
+    if (!isOpen() || searchControl.value !== searchText) return;
     if (position) this.picker().onSelectItem(this.currentLocation(position.lat, position.lon));
     else this.store.dispatch(notifyError({ message: this.texts().common.error.noAccessToLocation }));
   }
