@@ -63,6 +63,7 @@ test('a place is chosen with the keyboard alone', async ({ page }) => {
   await place.press('Tab');
   await page.keyboard.press('Enter');
   await expect(pickers.getByText('Umkreis: 15 km')).toBeHidden();
+  await expect(pickers.getByRole('button', { name: 'Ort oder Postleitzahl, ' })).toBeFocused();
 });
 
 test('a long list is there as far as one scrolls', async ({ page }) => {
