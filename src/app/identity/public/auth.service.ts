@@ -50,7 +50,7 @@ export class AuthService {
     return this.state;
   }
 
-  /** A browser lets a window open right after a tap, not when the client had to be fetched first. */
+  /** Nobody who wants to log in waits for the client's files. */
   async prepare(): Promise<void> {
     try {
       await this.client;
@@ -76,7 +76,7 @@ export class AuthService {
 
   /** The window closes with the login, also when the user gives up, took too long or leaves the page that waits. */
   loginWithPopup(options: PopupLoginOptions): Observable<void> {
-    const opened: { popup?: Window } = {};
+    const opened = { popup: openLoginWindow() };
     return this.ask((client) => client.loginWithPopup(options, opened)).pipe(
       switchMap(() => this.refreshSilently()),
       takeUntil(fromEvent(window, 'pagehide')),
@@ -123,7 +123,6 @@ export class AuthService {
     this.forget();
     const logout = Promise.resolve(client).then((ended) => ended?.logout({ openUrl: false }));
     this.logoutDone = logout.catch(() => undefined);
-    void this.prepare();
     return from(logout);
   }
 
@@ -195,4 +194,12 @@ export class AuthService {
     if (kept && !sessionStorage.getItem(TRANSACTION_KEY)) sessionStorage.setItem(TRANSACTION_KEY, kept);
     await this.secureAuthCache?.remove(TRANSACTION_KEY);
   }
+}
+
+/** Empty until the client knows the address: Safari opens a window only while a tap is being handled. */
+function openLoginWindow(): Window | null {
+  const [width, height] = [400, 600];
+  const left = screenX + (innerWidth - width) / 2;
+  const top = screenY + (innerHeight - height) / 2;
+  return open('', '_blank', `width=${width},height=${height},left=${left},top=${top}`);
 }
