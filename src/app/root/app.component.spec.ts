@@ -5,11 +5,12 @@ import { Router, provideRouter } from '@angular/router';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import { appReady } from '@vylo/core/store/core.actions';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../testing/app';
 import { AppComponent } from './app.component';
 import { SecondWaveService } from './start/second-wave.service';
 
-it('shows nothing between a session that is given up and the login page', async () => {
+it('shows nothing between a session that is given up and the login page, but the emergency numbers', async () => {
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
   const secondWave = { load: () => Promise.resolve(true), isOutOfReach: signal(false) };
   const { store } = setUpApp([
@@ -40,4 +41,8 @@ it('shows nothing between a session that is given up and the login page', async 
   expect(await goTo('/auth/login')).toBe(true);
   expect(await show()).toBe(false);
   expect(await goTo('/page/home')).toBe(false);
+  await goTo('/sos');
+  store.dispatch(SharedAuthActions.userSessionExpired());
+  await fixture.whenStable();
+  expect(app?.inert).toBe(false);
 });

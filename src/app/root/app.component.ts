@@ -41,13 +41,12 @@ import { DebugMenuComponent } from './debug-menu.component';
 import { DeepLinkService } from './navigation/deep-link.service';
 import { keepFocusNearby } from './navigation/lost-focus';
 import { startPagesAtTheirHeading } from './navigation/page-start';
+import { isOpenPage } from './session/lost-session.guard';
 import { SecondWaveService } from './start/second-wave.service';
 import { StartFailureComponent } from './start/start-failure.component';
 
 /** A phone that does not tell by then which link opened the app must not hold up the start. Milliseconds. */
 const LAUNCH_TIMEOUT = 1000;
-
-const selectIsAwayFromLogin = createSelector(selectUrl, (url) => !/^\/auth\/login(\?|$)/.test(url));
 
 const selectIsAtSos = createSelector(selectUrl, (url) => /^\/sos(\?|$)/.test(url));
 
@@ -117,7 +116,7 @@ export class AppComponent {
   private readonly secondWave = inject(SecondWaveService);
   private readonly visited = inject(RoutingStateService);
   private readonly screen = inject(ApplicationRef);
-  private readonly isAwayFromLogin = this.store.selectSignal(selectIsAwayFromLogin);
+  private readonly url = this.store.selectSignal(selectUrl);
   private readonly isAtSos = this.store.selectSignal(selectIsAtSos);
   protected readonly state = this.store.selectSignal(selectAppState);
   protected readonly isWaiting = inject(WaitingService).isWaiting;
@@ -163,7 +162,7 @@ export class AppComponent {
 
     inject(Actions)
       .pipe(ofType(LockScreenActions.sessionVerificationCancelled, SharedAuthActions.userSessionExpired))
-      .subscribe(() => this.isCovered.set(this.isAwayFromLogin()));
+      .subscribe(() => this.isCovered.set(!isOpenPage(this.url())));
 
     // No page comes before somebody unlocks the app, leads on or updates it, and all of them wait for this.
     merge(
@@ -182,7 +181,7 @@ export class AppComponent {
 
   protected onPage(): void {
     document.getElementById('logo')?.remove();
-    if (!this.isAwayFromLogin()) this.isCovered.set(false);
+    if (isOpenPage(this.url())) this.isCovered.set(false);
     void this.secondWave.load();
   }
 }

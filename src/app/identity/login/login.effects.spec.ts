@@ -1,5 +1,6 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
@@ -39,6 +40,14 @@ it.each([
   expect(logout).toHaveBeenCalledOnce();
   expect(resets).toEqual([{ isFullReset: false, forwardTo: { path: ['auth/login'] } }]);
   expect(notify.notifySuccess).toHaveBeenCalledExactlyOnceWith(messages.logoutSuccess);
+});
+
+it('a session that rested for too long leads nobody away from the emergency numbers', () => {
+  const { store, logout, resets } = setUp();
+  vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue('/sos');
+  store.dispatch(SharedAuthActions.userSessionExpired());
+  expect(logout).toHaveBeenCalledOnce();
+  expect(resets).toEqual([]);
 });
 
 it.each([

@@ -6,6 +6,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
 import { AFTER_LOGIN, RedirectKey } from '@vylo/core/store/redirects';
@@ -23,6 +24,7 @@ import { catchError, exhaustMap, filter, map, tap } from 'rxjs/operators';
 export class LoginEffects {
   private readonly actions$ = inject(Actions);
   private readonly auth = inject(SharedAuthService);
+  private readonly isShown = injectIsShown();
   private readonly modals = inject(ModalService);
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
@@ -62,12 +64,14 @@ export class LoginEffects {
   readonly clearAuth0SessionOnLogout$ = createEffect(() =>
     this.actions$.pipe(
       ofType(LoginPageActions.logoutClicked, SharedAuthActions.userSessionExpired),
-      exhaustMap(() =>
+      exhaustMap(({ type }) =>
         this.auth.logout().pipe(
           catchError((error: unknown) => {
             logger.error('auth0 logout failed', error);
             return of(undefined);
           }),
+          // Who comes back from a call for help finds the emergency numbers. The way from there leads to the login.
+          filter(() => type === LoginPageActions.logoutClicked.type || !this.isShown('/sos')),
           tap(() => this.notify.notifySuccess(this.texts().auth.messages.logoutSuccess)),
           map(() => resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } })),
         ),

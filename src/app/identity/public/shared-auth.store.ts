@@ -146,20 +146,13 @@ export const sharedAuthFeature = createFeature({
       (state): SharedAuthState => ({ ...state, isAuthenticating: false }),
     ),
     on(
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      (state): SharedAuthState => ({
-        ...state,
-        isSessionLost: state.isSessionLost || Boolean(state.userSession),
-      }),
-    ),
-    on(
       SharedAuthActions.userSessionExpired,
       SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
       SharedAuthActions.unknownOrInvalidAccessTokenDetected,
       (state): SharedAuthState => ({
         ...state,
         userSession: undefined,
+        isSessionLost: state.isSessionLost || Boolean(state.userSession),
         // Reported twice, a lost session has no name any more.
         rememberMe: state.userSession ? identityOf(state.userSession) : state.rememberMe,
       }),

@@ -15,6 +15,12 @@ it.each([
   { who: 'a user', before: [loggedIn], to: '/page/home', target: '/page/home' },
   { who: 'who lost the session', before: [loggedIn, lost], to: '/page/home', target: '/auth/login' },
   { who: 'who lost the session', before: [loggedIn, lost], to: '/sos?from=home', target: '/sos?from=home' },
+  {
+    who: 'who was away for long',
+    before: [loggedIn, SharedAuthActions.userSessionExpired()],
+    to: '/page/home',
+    target: '/auth/login',
+  },
   { who: 'who had none to lose', before: [lost], to: '/page/home', target: '/page/home' },
   {
     who: 'who began anew',
