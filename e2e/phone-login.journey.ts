@@ -14,6 +14,8 @@ test('on a phone the login page opens in a window of its own and leads back by a
 
   await logInButton.click();
   await phone.openedPage();
+  // It opens above the app, which takes a second tap right after the first for a part of it.
+  await expect(page.locator('ion-modal')).toBeVisible();
   await phone.tellApp('browserFinished');
   await expect(page.locator('ion-modal')).toHaveCount(0);
 
