@@ -162,7 +162,11 @@ export class AppComponent {
 
     inject(Actions)
       .pipe(ofType(LockScreenActions.sessionVerificationCancelled, SharedAuthActions.userSessionExpired))
-      .subscribe(() => this.isCovered.set(!isOpenPage(this.url())));
+      .subscribe(() => {
+        this.isCovered.set(!isOpenPage(this.url()));
+        // Without movement the lock screen is gone before the next drawing.
+        this.screen.tick();
+      });
 
     // No page comes before somebody unlocks the app, leads on or updates it, and all of them wait for this.
     merge(
