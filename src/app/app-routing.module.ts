@@ -234,7 +234,7 @@ export const appRoutes: Routes = [
       },
       {
         path: 'account-linking',
-        canActivate: [accountLinkingGuard],
+        canActivate: [loginPageGuard, accountLinkingGuard],
         loadComponent: () =>
           import('./identity/account-linking/account-linking.page').then((m) => m.AccountLinkingPage),
       },
