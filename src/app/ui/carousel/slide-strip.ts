@@ -77,6 +77,8 @@ export class SlideStrip {
   }
 
   private follow(): void {
+    // Not before: while a page opens, Safari would snap to any of the slides.
+    this.element.style.scrollSnapType = 'x mandatory';
     const distances = this.slides.map((slide) => Math.abs(this.placeOf(slide) - this.element.scrollLeft));
     const nearest = distances.indexOf(Math.min(...distances));
     if (nearest === this.destination) this.destination = null;
