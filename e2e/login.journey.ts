@@ -1,9 +1,13 @@
 import { expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
-import { comeIn, logIn, openLoginPage, test } from './world.ts';
+import { behaveAsSafari, comeIn, logIn, openLoginPage, test } from './world.ts';
 
 test('who signs up comes in by a code on the phone', async ({ page, world }) => {
+  // What a login needs may still be on its way at the tap.
+  let arrive: () => void = () => undefined;
+  const hasArrived = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route(/auth0/, (route) => hasArrived.then(() => route.continue()));
   await page.goto('/auth/login');
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Brauchen Sie Hilfe?' }).click();
@@ -15,7 +19,9 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   await checkAccessibility(page);
   await help.getByRole('button', { name: 'Schliessen' }).click();
 
+  await behaveAsSafari(page);
   const loginPage = await openLoginPage(page, 'Konto erstellen');
+  arrive();
   const phone = `+4177${Date.now() % 10_000_000}`.padEnd(12, '1');
   await loginPage.locator('[name=phone]').fill(phone);
   await logIn(loginPage, { email: `new.${crypto.randomUUID()}@vylo.example`, password: 'Guet-gnueg-8' });
