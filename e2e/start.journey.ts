@@ -198,7 +198,9 @@ test('after a release the next page opens anew, and says that what was typed int
   await expect(notice).toBeVisible();
   await expect(page).toHaveURL(/\/symptomchecker\/patient$/);
   // Loading it once more loses nothing.
-  await page.reload({ waitUntil: 'networkidle' });
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Jemand anderes' })).toBeVisible();
+  await page.waitForTimeout(1000);
   expect(await notice.count()).toBe(0);
 });
 
