@@ -101,6 +101,33 @@ test('who logs out in one tab is logged out in all', async ({ page, context, wor
   await expect(forgotten).toHaveURL(/\/page\/home$/);
 });
 
+test('a page that the browser kept for the way back shows nobody after a logout', async ({
+  page,
+  context,
+  world,
+}) => {
+  // It hears nothing meanwhile.
+  await page.addInitScript(() => {
+    window.BroadcastChannel = class extends EventTarget {
+      postMessage = () => undefined;
+    } as unknown as typeof BroadcastChannel;
+  });
+  await comeIn(page, await world.newPerson('insured', { profile: { firstName: 'Annabarbara' } }));
+  await expect(page.getByRole('heading', { name: 'Guten Tag Annabarbara' })).toBeVisible();
+  await expect(page.locator('ion-loading')).toHaveCount(0);
+  const comeBack = () =>
+    page.evaluate(() => window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })));
+  await comeBack();
+
+  const other = await context.newPage();
+  await other.goto('/auth/profile/overview');
+  await other.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(other).toHaveURL(/\/auth\/login$/);
+  await expect(page.getByRole('heading', { name: 'Guten Tag Annabarbara' })).toBeVisible();
+  await comeBack();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+});
+
 test('a login can be given up beside its window', async ({ page }) => {
   await page.goto('/auth/login');
   const loginPage = await openLoginPage(page);

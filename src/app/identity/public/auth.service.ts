@@ -50,6 +50,11 @@ export class AuthService {
     return this.state;
   }
 
+  /** Whether the session that this page knows is still the one on this device. */
+  async isCurrent(): Promise<boolean> {
+    return (await this.secureAuthCache?.isStillStored()) ?? true;
+  }
+
   /** Nobody who wants to log in waits for the client's files. */
   async prepare(): Promise<void> {
     try {

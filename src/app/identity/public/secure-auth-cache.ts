@@ -50,7 +50,7 @@ export class SecureAuthCache implements ICache {
   }
 
   /** Another tab may have logged out meanwhile, or logged in somebody else: then these tokens end with this tab. */
-  private async isStillStored(): Promise<boolean> {
+  async isStillStored(): Promise<boolean> {
     const [key, known] = [...this.values].find(([name]) => name.endsWith(USER_KEY)) ?? [];
     if (!key) return true;
     const stored = await this.storage.get(key);

@@ -4,6 +4,7 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { closeShownFiles } from '@vylo/core/device/browser-files';
 import { appCacheLoaded, resetApp } from '@vylo/core/store/core.actions';
+import { AuthService } from '@vylo/identity/public/auth.service';
 import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { fromEvent, merge } from 'rxjs';
 import { filter, first, map, switchMap, tap } from 'rxjs/operators';
@@ -15,6 +16,7 @@ import { filter, first, map, switchMap, tap } from 'rxjs/operators';
 @Injectable()
 export class OtherTabsEffects {
   private readonly actions$ = inject(Actions);
+  private readonly auth = inject(AuthService);
   private readonly store = inject(Store);
   private readonly tabs = new BroadcastChannel('vylo-account');
 
@@ -41,12 +43,25 @@ export class OtherTabsEffects {
     { dispatch: false },
   );
 
+  private readonly isOtherAccountThere$ = fromEvent<MessageEvent<string | undefined>>(
+    this.tabs,
+    'message',
+  ).pipe(
+    map(({ data }) => data),
+    concatLatestFrom(() => this.store.select(selectAccountId)),
+    filter(([theirs, mine]) => theirs !== mine),
+  );
+
+  /** Safari keeps pages for the way back. Those hear nothing meanwhile, and would show the user after a logout. */
+  private readonly isOutdated$ = fromEvent<PageTransitionEvent>(window, 'pageshow').pipe(
+    filter(({ persisted }) => persisted),
+    switchMap(() => this.auth.isCurrent().catch(() => false)),
+    filter((isCurrent) => !isCurrent),
+  );
+
   readonly startAgain$ = createEffect(
     () =>
-      fromEvent<MessageEvent<string | undefined>>(this.tabs, 'message').pipe(
-        map(({ data }) => data),
-        concatLatestFrom(() => this.store.select(selectAccountId)),
-        filter(([theirs, mine]) => theirs !== mine),
+      merge(this.isOtherAccountThere$, this.isOutdated$).pipe(
         tap(() => {
           // What a form would ask about is somebody else's now.
           window.onbeforeunload = null;
