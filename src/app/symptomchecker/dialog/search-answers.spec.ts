@@ -15,12 +15,14 @@ const symptoms = [
   symptom('Douleurs au dos', 'Mal de dos'),
   symptom('Thorax', 'Douleurs au cœur', 'Dolori al petto'),
   symptom('Toux'),
+  symptom('Shoulder pain'),
 ];
 
 describe('search for a symptom', () => {
   it.each([
     ['OHR', [['Ohrenschmerzen', '']]],
     ['ubel', [['Übelkeit', '']]],
+    ['Uebelkeit', [['Übelkeit', '']]],
     ['migrane ', [['Kopfschmerzen', 'Migräne']]],
     ['schmerz ohr', [['Ohrenschmerzen', '']]],
     ['kopfweh migräne', [['Kopfschmerzen', 'Kopfweh,Migräne']]],
@@ -33,6 +35,8 @@ describe('search for a symptom', () => {
     ['douleurs au bras', []],
     ['douleur au coeur', [['Thorax', 'Douleurs au cœur']]],
     ['dolore al petto', [['Thorax', 'Dolori al petto']]],
+    ['shoulders ', [['Shoulder pain', '']]],
+    ['a pain in the shoulder', [['Shoulder pain', '']]],
     ['dolore al piede', []],
     ['tous les jours', []],
     ['ça fait mal à la poitrine, et dans le dos', []],

@@ -8,9 +8,13 @@ export interface FoundAnswer {
 }
 
 /** "Headaches" means "Headache", and "dolore" means "Dolori". In short words it would make "Toux" of "tous". */
-const PLURAL_OR_SINGULAR = /(?<=\p{L}{4})[aeios]$/u;
+const PLURAL_OR_SINGULAR = /(?<=\p{L}{4})(e[ns]|[aeinos]|(?<=u)x)$/u;
+/** Words that only link others. Those of two letters are left out anyway. */
+const LINKS = /^(auf|das|de[mnr]|die|aux|dans|[dl]es|une|all[aeo]?|agli|nell?[aeo]?|the)$/;
 
 const fold = (text: string) => normalizeForSearch(text).replaceAll('œ', 'oe');
+const stemOf = (word: string) => word.replace(PLURAL_OR_SINGULAR, '');
+const wordsOf = (text: string) => (fold(text).match(/\p{L}{3,}/gu) ?? []).filter((word) => !LINKS.test(word));
 
 type Matches = (name: string) => boolean;
 
@@ -19,22 +23,28 @@ type Matches = (name: string) => boolean;
  * One that stands in two chapters comes once.
  */
 export function searchAnswers(text: string, answers: readonly ChatAnswer[], limit: number): FoundAnswer[] {
-  const found = find(answers, holdsAllOf(text));
-  return (found.length > 0 ? found : find(answers, standsIn(text))).slice(0, limit);
+  const words = fold(text).split(/\s+/);
+  for (const matches of [holdsAll(words), holdsAll(words.map(stemOf)), standsIn(wordsOf(text))]) {
+    const found = find(answers, matches);
+    if (found.length > 0) return found.slice(0, limit);
+  }
+  return [];
 }
 
-const holdsAllOf = (text: string): Matches => {
-  const words = fold(text).split(/\s+/);
-  return (name) => words.every((word) => fold(name).includes(word));
+/** Who has no "Ü" on the keyboard writes "Uebelkeit". */
+const holdsAll = (words: readonly string[]): Matches => {
+  return (name) => {
+    const spellings = fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`);
+    return words.every((word) => spellings.includes(word));
+  };
 };
 
 /**
- * "Hohes Fieber" means "Fieber", and "Schmerzen im Ohr" means "Ohrenschmerzen": all but endings and the shortest words
- * was said. A single word in common would make "Douleurs au dos" of "douleurs au bras". The words of a longer name
- * stand together: "mal à la poitrine, et je ne peux pas dormir" is no "Mal dormir".
+ * "Hohes Fieber" means "Fieber", and "Schmerzen im Ohr" means "Ohrenschmerzen": all but endings and links was said.
+ * A single word in common would make "Douleurs au dos" of "douleurs au bras". The words of a longer name stand
+ * together: "mal à la poitrine, et je ne peux pas dormir" is no "Mal dormir".
  */
-const standsIn = (text: string): Matches => {
-  const said = wordsOf(text);
+const standsIn = (said: readonly string[]): Matches => {
   return (name) => {
     const words = wordsOf(name);
     return words.length > 1
@@ -44,12 +54,9 @@ const standsIn = (text: string): Matches => {
 };
 
 function areMadeOf(parts: readonly string[], words: readonly string[]): boolean {
-  const stems = parts.map((part) => part.replace(PLURAL_OR_SINGULAR, ''));
-  const isMade = new RegExp(`^((${stems.join('|')})\\p{L}{0,2})+$`, 'u');
+  const isMade = new RegExp(`^((${parts.map(stemOf).join('|')})\\p{L}{0,2})+$`, 'u');
   return parts.length > 0 && words.length > 0 && words.every((word) => isMade.test(word));
 }
-
-const wordsOf = (text: string): string[] => fold(text).match(/\p{L}{3,}/gu) ?? [];
 
 function find(answers: readonly ChatAnswer[], matches: Matches): FoundAnswer[] {
   const found = new Map<string, FoundAnswer>();
