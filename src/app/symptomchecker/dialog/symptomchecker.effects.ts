@@ -4,19 +4,20 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { type Action, Store } from '@ngrx/store';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
+import { isRefused } from '@vylo/core/request/failure';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, merge, of } from 'rxjs';
-import { filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { ChatCategory, ChatItemCode } from '../public/chat-item';
+import { EMPTY, type Observable, merge, of, throwError } from 'rxjs';
+import { catchError, filter, map, mergeMap, switchMap } from 'rxjs/operators';
+import { ChatCategory, type ChatItem, ChatItemCode } from '../public/chat-item';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { SymptomcheckerService } from '../public/symptomchecker.service';
 import {
   selectChatCategory,
-  selectChatHistory,
   selectIsEmergency,
   selectLoading,
+  selectSymptomcheckerState,
 } from '../public/symptomchecker.store';
 import { triageOutcome } from '../result/triage-outcome';
 import { selectEvaluationRequest, selectStartParameters } from './dialog-requests';
@@ -129,19 +130,29 @@ export class SymptomcheckerEffects {
     ),
   );
 
+  /** An answer that the backend may hold, as its reply got lost, goes first: else it counts, and is never asked again. */
   readonly changeLastAnswer$ = createEffect(() =>
     perDialog(
       this.actions$,
       this.actions$.pipe(
         ofType(SymptomcheckerActions.changeLastAnswer),
-        concatLatestFrom(() => this.store.select(selectChatHistory)),
-        switchMap(([, [last]]) =>
-          !last || Object.hasOwn(ChatItemCode, last.code)
-            ? of(SymptomcheckerActions.changeLastAnswerWithoutApiCall())
-            : this.symptomchecker.provideAnswer({ questionCode: last.code, answerCode: null }).pipe(
-                map(() => SymptomcheckerActions.changeLastAnswerSuccess()),
+        concatLatestFrom(() => this.store.select(selectSymptomcheckerState)),
+        switchMap(([, { chatHistory, failure, nextQuestion }]) =>
+          this.takeBack(failure && nextQuestion).pipe(
+            // It holds none.
+            catchError((error: unknown) => (isRefused(error) ? of(false) : throwError(() => error))),
+            mergeMap(() =>
+              this.takeBack(chatHistory[0]).pipe(
+                map((isTold) =>
+                  isTold
+                    ? SymptomcheckerActions.changeLastAnswerSuccess()
+                    : SymptomcheckerActions.changeLastAnswerWithoutApiCall(),
+                ),
                 mapStepError(SymptomcheckerActions.changeLastAnswerFailed),
               ),
+            ),
+            mapStepError(SymptomcheckerActions.provideAnswerFailed),
+          ),
         ),
       ),
     ),
@@ -237,6 +248,15 @@ export class SymptomcheckerEffects {
       map(() => go({ path: ['/symptomchecker'] })),
     ),
   );
+
+  /** Whether the backend had to be told: it knows nothing of the app's own questions. */
+  private takeBack(question: ChatItem | undefined): Observable<boolean> {
+    return !question || Object.hasOwn(ChatItemCode, question.code)
+      ? of(false)
+      : this.symptomchecker
+          .provideAnswer({ questionCode: question.code, answerCode: null })
+          .pipe(map(() => true));
+  }
 
   private callRescue(): Action {
     return notifyError({ message: this.texts().symptomchecker.result.messages.callRescue });

@@ -140,7 +140,14 @@ describe('dialog', () => {
     await settle(() => underWay.flush(null, down));
     expect(heading()).toBe('Diabetes?');
 
+    // Perhaps it did get through.
     await tap(TEXTS.common.actions.back);
+    const perhaps = request('provideAnswer');
+    expect(perhaps.request.body).toEqual({ questionCode: 'Diabetes?', answerCode: null });
+    await settle(() => perhaps.flush(null, down));
+    expect(heading()).toBe('Diabetes?');
+    await tap(TEXTS.common.actions.back);
+    await settle(() => request('provideAnswer').flush(null, { status: 400, statusText: 'No answer' }));
     const withdrawn = request('provideAnswer');
     expect(withdrawn.request.body).toEqual({ questionCode: 'Notfall?', answerCode: null });
     expect(withdrawn.request.headers.get('ApiSessionId')).toBe('mias');

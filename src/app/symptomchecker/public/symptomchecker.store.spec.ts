@@ -77,17 +77,17 @@ describe('dialog of the symptom checker', () => {
   });
 
   it.each([
-    SymptomcheckerActions.changeLastAnswerWithoutApiCall,
+    [SymptomcheckerActions.changeLastAnswerWithoutApiCall, undefined],
     // Perhaps it is taken back, perhaps not.
-    SymptomcheckerActions.changeLastAnswerFailed,
-  ])('opens the last question again as it was, when its answer is taken back: $type', (taken) => {
+    [SymptomcheckerActions.changeLastAnswerFailed, 'lost'],
+  ])('opens the last question again as it was, when its answer is taken back: %o', (taken, failure) => {
     const before = after(...toRelatedSymptoms);
     after(
       SymptomcheckerActions.specificQuestionsSuccess({ response }),
       ask(question('since-when')),
       SymptomcheckerActions.changeLastAnswer(),
     );
-    expect(after(taken())).toEqual(before);
+    expect(after(taken())).toEqual({ ...before, failure });
     expect(store.selectSignal(selectCanChangeLastAnswer)()).toBe(true);
   });
 

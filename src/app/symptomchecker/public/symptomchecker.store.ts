@@ -80,7 +80,7 @@ function reopenLast(state: SymptomcheckerState): SymptomcheckerState {
   const [last, ...chatHistory] = state.chatHistory;
   if (!last) return { ...state, loading: false };
   const { chatCategory, ...nextQuestion } = last;
-  return { ...state, loading: false, nextQuestion, chatCategory, chatHistory };
+  return { ...state, loading: false, failure: undefined, nextQuestion, chatCategory, chatHistory };
 }
 
 const isEmergencyAnswer = (question: ChatItem | undefined, answerCode: string): boolean =>
@@ -175,9 +175,10 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.specificQuestions,
       SymptomcheckerActions.sharedQuestions,
       SymptomcheckerActions.evaluateAssessment,
-      SymptomcheckerActions.changeLastAnswer,
       (state): SymptomcheckerState => ({ ...state, loading: true, failure: undefined }),
     ),
+    // What failed before it decides what has to be taken back.
+    on(SymptomcheckerActions.changeLastAnswer, (state): SymptomcheckerState => ({ ...state, loading: true })),
     on(SymptomcheckerActions.evaluateAssessmentEmergency, (state): SymptomcheckerState => ({
       ...state,
       loading: true,
@@ -250,11 +251,14 @@ export const symptomcheckerFeature = createFeature({
     ),
     on(
       SymptomcheckerActions.changeLastAnswerSuccess,
-      // Nobody knows whether the backend still has the answer: given again it counts in any case.
-      SymptomcheckerActions.changeLastAnswerFailed,
       SymptomcheckerActions.changeLastAnswerWithoutApiCall,
       (state): SymptomcheckerState => reopenLast(state),
     ),
+    // Nobody knows whether the backend still has the answer: given again it counts in any case.
+    on(SymptomcheckerActions.changeLastAnswerFailed, (state): SymptomcheckerState => ({
+      ...reopenLast(state),
+      failure: 'lost',
+    })),
 
     // The result
     // Opened from the dossier it comes anew: what the insurer knows may have changed.
