@@ -1,9 +1,9 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { initialRequestState, requestLoading } from '@vylo/core/request/request-state';
+import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectIsProfileLoaded, selectPerson } from '@vylo/profile/public/profile.selectors';
-import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
+import { selectProfileRequestState } from '@vylo/profile/public/profile.store';
 import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
@@ -14,17 +14,22 @@ export function injectPageAssessment() {
   const store = inject(Store);
   const loaded = store.selectSignal(selectResultOf(id));
   const user = store.selectSignal(selectPerson);
+  const profile = store.selectSignal(selectProfileRequestState);
   const isUserKnown = store.selectSignal(selectIsProfileLoaded);
   /** Whose it is, and how that person is insured, nobody can tell without the profile. */
   const request = computed(() =>
-    isUserKnown() ? loaded() : requestLoading(initialRequestState<AssessmentDetail>()),
+    isUserKnown() ? loaded() : { ...profile(), data: undefined, success: false },
   );
   return {
     id,
     isUserKnown,
     request,
     resultUrl: `/symptomchecker/result/${encodeURIComponent(id)}`,
-    retry: () => store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId: id })),
+    retry: () => {
+      if (!isUserKnown()) store.dispatch(ProfileActions.loadUserProfileClicked());
+      if (loaded().error)
+        store.dispatch(SymptomcheckerActions.retryGetAssessmentDetailClicked({ assessmentId: id }));
+    },
     /**
      * The insurer was told already, or it is too late, or it would hear of a treatment that the user doesn't have. Old
      * links and reminders still lead to the page.

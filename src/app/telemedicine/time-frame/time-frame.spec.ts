@@ -11,6 +11,7 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
+import { selectProfileRequestState } from '@vylo/profile/public/profile.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
@@ -202,6 +203,20 @@ it('is nothing for those who have left the insurer since the symptom check', asy
   store.dispatch(ProfileActions.profileFromCacheLoaded({ userProfile }));
   await settle();
   expect(page().textContent).toContain(common.closed);
+});
+
+it('waits for the profile, and says when it does not come', async () => {
+  const { harness, page, settle, store, tap } = await visit();
+  store.dispatch(
+    ProfileActions.profileFromCacheLoaded({ userProfile: { language: 'de', basicInsurance: null } }),
+  );
+  await harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
+  expect(page().textContent).not.toContain(common.closed);
+  store.dispatch(ProfileActions.loadUserProfileFailed());
+  await settle();
+  expect(page().textContent).toContain(error.dataLoadingError);
+  await tap(actions.retry);
+  expect(store.selectSignal(selectProfileRequestState)().loading).toBe(true);
 });
 
 describe('what became of a time frame', () => {
