@@ -105,7 +105,7 @@ describe('the pages of the guide', () => {
     requests('chronicGuideExternalIntroPage')[0]?.flush({ items: [entry('advice', fields)] });
     await settle();
     await tap('Call');
-    expect(outside).toHaveBeenCalledWith('tel:+41445550120', '_blank', 'noopener');
+    expect(outside).toHaveBeenCalledWith('tel:+41445550120', '_self', 'noopener');
     expect(seen.map(({ type }) => type)).not.toContain(inAppBrowserOpen.type);
     await tap('Read');
     expect(outside).toHaveBeenCalledTimes(1);

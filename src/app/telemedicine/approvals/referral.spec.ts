@@ -87,7 +87,7 @@ describe('a referral', () => {
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
     await tap(common.actions.callKuravo);
-    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_blank', 'noopener');
+    expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_self', 'noopener');
     await tap(common.actions.retry);
     tellReported([]);
     // The report arrives, and its answer does not.

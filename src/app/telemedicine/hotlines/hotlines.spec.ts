@@ -25,5 +25,5 @@ it.each<[string, string | null, Type<unknown>, string]>([
   [...(fixture.nativeElement as HTMLElement).querySelectorAll('button')]
     .find(({ textContent }) => textContent.includes(formatPhoneNumber(number)))
     ?.click();
-  expect(call).toHaveBeenCalledWith(`tel:${number}`, '_blank', 'noopener');
+  expect(call).toHaveBeenCalledWith(`tel:${number}`, '_self', 'noopener');
 });
