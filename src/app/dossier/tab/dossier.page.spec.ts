@@ -21,12 +21,17 @@ import { DossierPage } from './dossier.page';
 const { notFound, searchAndFilters, timeDelimiter } = TEXTS.dossier;
 const address = `${environment.apiUrl}content/dossier`;
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
+const inHours = (hours: number, treatmentName: string) =>
+  dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
 
 const report = dossierItem('RECEIVED_MEDICAL_DOCUMENT', { name: 'Röntgenbild', dateTime: hoursAgo(0) });
 const bill = dossierItem('UPLOADED_MEDICAL_DOCUMENT', { name: 'Rechnung', dateTime: '2020-03-05T08:00:00Z' });
 
 describe('the dossier tab', () => {
-  afterEach(() => vi.restoreAllMocks());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
 
   async function open({ query = {}, isGuest = false }: { query?: object; isGuest?: boolean } = {}) {
     const queryParamMap = new BehaviorSubject(convertToParamMap(query));
@@ -68,8 +73,6 @@ describe('the dossier tab', () => {
 
   it('lists what lies ahead, the soonest first, and then what is over', async () => {
     const { all, answer } = await open();
-    const inHours = (hours: number, treatmentName: string) =>
-      dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName, dateTime: hoursAgo(-hours) });
     const refused = dossierItem('MEDICO_SEARCH_DOCTOR_APPOINTMENT', {
       treatment: 'Impfung',
       bookingStatus: 'REJECTED',
@@ -88,6 +91,14 @@ describe('the dossier tab', () => {
       'März 2020',
       'Rechnung',
     ]);
+  });
+
+  it('has one heading for today, with what is still to come above what is over', async () => {
+    const { all, answer } = await open();
+    vi.setSystemTime('2026-05-13T10:00:00Z');
+    await answer(inHours(24, 'Blutentnahme'), inHours(2, 'Kontrolle'), inHours(-2, 'Impfung'));
+    const { today, upcoming } = timeDelimiter;
+    expect(all('h2, strong')).toEqual([today, 'Kontrolle', 'Impfung', upcoming, 'Blutentnahme']);
   });
 
   it('marks what is searched for', async () => {

@@ -66,9 +66,9 @@ export function injectDossierRows(): DossierRows {
   });
 
   const rows = computed((): DossierRow[] => {
-    const drawn = nextFirst(items(), now(), count());
-    if (isPreview()) return drawn.map((item) => ({ item }));
     const headingOf = headings();
+    const drawn = nextFirst(items(), now(), headingOf, count());
+    if (isPreview()) return drawn.map((item) => ({ item }));
     return drawn.map((item, index) => {
       const heading = headingOf(item);
       const isNew = heading !== headingOf(drawn[index - 1]);
@@ -119,25 +119,33 @@ function injectFound(): Signal<Found> {
 const isRefused = (item: DossierItem): boolean =>
   item.type === 'MEDICO_SEARCH_DOCTOR_APPOINTMENT' && item.bookingStatus === 'REJECTED';
 
-/** What lies ahead, the soonest first, and then what is over. The entries come newest first. */
-function nextFirst(items: readonly DossierItem[], now: Date, count: number): DossierItem[] {
+/**
+ * What lies ahead, the soonest first, and then what is over. The entries come newest first.
+ * With an appointment today, all of today stands together.
+ */
+function nextFirst(
+  items: readonly DossierItem[],
+  now: Date,
+  headingOf: HeadingOf,
+  count: number,
+): DossierItem[] {
   const moment = now.toISOString();
   const past = items.findIndex(({ dateTime }) => dateTime <= moment);
   const end = past < 0 ? items.length : past;
   const ahead = items.slice(0, end).reverse();
-  return [
+  const listed = [
     ...ahead.filter((item) => !isRefused(item)),
     ...ahead.filter(isRefused),
     ...items.slice(end, end + count),
-  ].slice(0, count);
+  ];
+  const isUnderFirst = (item: DossierItem) => headingOf(item) === headingOf(listed[0]);
+  return [...listed.filter(isUnderFirst), ...listed.filter((item) => !isUnderFirst(item))].slice(0, count);
 }
 
+type HeadingOf = (item: DossierItem | undefined) => string | undefined;
+
 /** Each date is read once: rows come piece by piece and with every letter of a search, and all of them ask again. */
-function headingsAt(
-  now: Date,
-  locale: Locale,
-  labels: DateDistanceLabels & { refused: string },
-): (item: DossierItem | undefined) => string | undefined {
+function headingsAt(now: Date, locale: Locale, labels: DateDistanceLabels & { refused: string }): HeadingOf {
   const known = new Map<string, string>();
   const pipe = new DateDistancePipe();
   return (item) => {
