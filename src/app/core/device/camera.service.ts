@@ -120,7 +120,7 @@ export class CameraService {
 
 const toPhoto = (file: File) => ({
   webPath: URL.createObjectURL(file),
-  format: file.type.replace('image/', ''),
+  format: file.type.replace(/.*\//, ''),
   saved: false,
 });
 

@@ -56,6 +56,8 @@ describe('the file of a new document', () => {
   it('is refused when there is nothing in it', async () => {
     pickFile.mockResolvedValue({ ...file, size: 0, read: async () => new Blob([]) });
     await expect(capture('DOCUMENT')).rejects.toMatchObject({ code: 'INVALID_CONTENT_TYPE' });
+    camera.pickImages.mockResolvedValue({ photos: [{ webPath: 'data:image/png,', format: 'png' }] });
+    await expect(capture('IMAGE')).rejects.toMatchObject({ code: 'INVALID_CONTENT_TYPE' });
   });
 
   it('is a PDF with a page for each that was scanned, and without a name', async () => {

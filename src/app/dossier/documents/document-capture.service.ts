@@ -118,7 +118,7 @@ export class DocumentCaptureService {
 
   /** A browser does not tell what a picture is called. */
   private async readPicture({ webPath = '', path, format }: Picture): Promise<CapturedFile> {
-    const picture = await (await fetch(webPath)).blob();
+    const picture = refuseEmpty(await (await fetch(webPath)).blob());
     const fileName = path?.split('/').at(-1) ?? '';
     const name = toDocumentName(fileName);
     if (picture.size <= maxFileSize) {
@@ -167,10 +167,14 @@ export class DocumentCaptureService {
 
 async function readFile({ name, size, read }: UnreadFile): Promise<CapturedFile> {
   if (size > maxFileSize) throw new CaptureError(MedicalDocumentErrorCode.EXCEEDED_FILE_SIZE);
-  const blob = await read();
-  // Nobody could open it again.
-  if (blob.size === 0) throw new CaptureError(MedicalDocumentErrorCode.INVALID_CONTENT_TYPE);
+  const blob = refuseEmpty(await read());
   return { blob, fileName: name, name: toDocumentName(name) };
+}
+
+/** Nobody could open it again. */
+function refuseEmpty(file: Blob): Blob {
+  if (file.size === 0) throw new CaptureError(MedicalDocumentErrorCode.INVALID_CONTENT_TYPE);
+  return file;
 }
 
 /** Each page gets the same share of what a document may weigh. */
