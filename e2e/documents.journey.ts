@@ -44,8 +44,10 @@ test('a document is photographed, described, opened, shared and deleted', async 
   const report = card(page, 'Laborbericht');
   await expect(report.getByText('Knie', { exact: true })).toBeVisible();
 
-  const opened = page.waitForEvent('popup');
+  await behaveAsSafari(page);
   await report.getByRole('button', { name: 'Laborbericht' }).first().click();
+  const opened = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Ansehen' }).click();
   await (await opened).close();
 
   const openMenu = () => report.getByRole('button', { name: 'Menü' }).click();

@@ -10,11 +10,13 @@ export function browserAddress(file: Blob): string {
   return (lastAddress = URL.createObjectURL(file));
 }
 
-export function showInBrowser(file: Blob, fileName: string): void {
-  const address = browserAddress(file);
-  const tab = HARMLESS.includes(file.type) && window.open(address, '_blank');
+export const mayBeShown = (file: Blob): boolean => HARMLESS.includes(file.type);
+
+/** Whether the browser has let a tab open for it. */
+export function showInTab(file: Blob): boolean {
+  const tab = window.open(browserAddress(file), '_blank');
   if (tab) tabs = [...tabs.filter(({ closed }) => !closed), tab];
-  else download(address, fileName);
+  return tab !== null;
 }
 
 /** Without its address the browser's history does not lead back to a file, either. */

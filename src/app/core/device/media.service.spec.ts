@@ -1,8 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { FileOpener } from '@capacitor-community/file-opener';
 import { Filesystem } from '@capacitor/filesystem';
+import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { firstValueFrom, lastValueFrom } from 'rxjs';
+import { firstValueFrom, lastValueFrom, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { MediaService } from './media.service';
 import { PLATFORM } from './platform';
@@ -69,20 +70,25 @@ describe('files in a browser', () => {
   const click = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockReturnValue();
 
   it.each([
-    { type: 'application/pdf', mayOpen: true, isDownloaded: false },
-    { type: 'application/pdf', mayOpen: false, isDownloaded: true },
-    { type: 'text/html', mayOpen: true, isDownloaded: true },
-    { type: 'image/svg+xml', mayOpen: true, isDownloaded: true },
+    { type: 'application/pdf', mayOpen: [true], isDownloaded: false },
+    // Safari wants another tap, for which the sheet asks.
+    { type: 'application/pdf', mayOpen: [false, true], isDownloaded: false },
+    { type: 'application/pdf', mayOpen: [false, false], isDownloaded: true },
+    { type: 'text/html', mayOpen: [], isDownloaded: true },
+    { type: 'image/svg+xml', mayOpen: [], isDownloaded: true },
   ])('of type $type are downloaded: $isDownloaded', async ({ type, mayOpen, isDownloaded }) => {
-    setUpApp();
+    const openForResult = vi.fn(() => of({ role: 'view' }));
+    setUpApp([{ provide: ActionSheetService, useValue: { openForResult } }]);
     Object.assign(URL, { createObjectURL, revokeObjectURL });
     click.mockClear();
     // Other tests close it.
     const tab = { close: () => undefined } as Window;
-    vi.spyOn(window, 'open').mockReturnValue(mayOpen ? tab : null);
+    const open = vi.spyOn(window, 'open').mockReset();
+    mayOpen.forEach((isAllowed) => open.mockReturnValueOnce(isAllowed ? tab : null));
     const content = new TextEncoder().encode('Befund');
     await firstValueFrom(TestBed.inject(MediaService).previewBinaryContent(content, 'Befund', type));
 
+    expect(open).toHaveBeenCalledTimes(mayOpen.length);
     expect(click).toHaveBeenCalledTimes(isDownloaded ? 1 : 0);
     expect(await createObjectURL.mock.lastCall?.[0].text()).toBe('Befund');
   });

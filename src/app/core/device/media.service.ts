@@ -1,11 +1,12 @@
 import { Injectable, inject } from '@angular/core';
+import { ActionSheetService } from '@vylo/core/modals/action-sheet.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { EMPTY, type MonoTypeOperatorFunction, Observable, defer } from 'rxjs';
-import { catchError } from 'rxjs/operators';
+import { catchError, filter } from 'rxjs/operators';
 import { type AppFolder, AppFilesService } from './app-files.service';
 import { fromBase64, toBase64 } from './base64';
-import { browserAddress, showInBrowser } from './browser-files';
+import { browserAddress, download, mayBeShown, showInTab } from './browser-files';
 import { FileConstants } from './file-constants';
 import { PLATFORM } from './platform';
 
@@ -27,6 +28,7 @@ export class MediaService {
   private readonly isNative = inject(PLATFORM) !== 'web';
   private readonly files = inject(AppFilesService);
   private readonly notify = inject(NotifyService);
+  private readonly sheets = inject(ActionSheetService);
   private readonly texts = injectTexts();
 
   previewContent(base64: string, fileName: string, mimeType: string): Observable<void> {
@@ -97,9 +99,26 @@ export class MediaService {
     contentType: string,
     openWithDefault = true,
   ): Promise<void> {
-    if (!this.isNative) return showInBrowser(fromBase64(base64, contentType), fileName);
+    if (!this.isNative) return this.showInBrowser(fromBase64(base64, contentType), fileName);
     const filePath = await this.files.write(folder, fileName, base64);
     const { FileOpener } = await import('@capacitor-community/file-opener');
     await FileOpener.open({ filePath, contentType, openWithDefault });
+  }
+  /** Safari opens a tab only right at a tap, and the file had to be fetched first: it takes another one. */
+  private showInBrowser(file: Blob, fileName: string): void {
+    if (!mayBeShown(file)) return download(browserAddress(file), fileName);
+    if (showInTab(file)) return;
+    const { cancel, view } = this.texts().common.actions;
+    this.sheets
+      .openForResult({
+        id: 'file-ready',
+        header: fileName,
+        buttons: [
+          { text: view, role: 'view' },
+          { text: cancel, role: 'cancel' },
+        ],
+      })
+      .pipe(filter(({ role }) => role === 'view' && !showInTab(file)))
+      .subscribe(() => download(browserAddress(file), fileName));
   }
 }

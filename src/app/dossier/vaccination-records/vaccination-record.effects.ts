@@ -1,5 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { routerNavigatedAction } from '@ngrx/router-store';
 import { Store } from '@ngrx/store';
 import { CmsLocale, GeneralContentKey } from '@vylo/core/content/cms';
 import { ContentfulService } from '@vylo/core/content/contentful.service';
@@ -9,7 +10,7 @@ import { Language } from '@vylo/core/texts/language';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { MedicalDocumentService } from '@vylo/dossier/public/medical-document.service';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
-import { exhaustMap, ignoreElements, mergeMap, map, switchMap } from 'rxjs/operators';
+import { exhaustMap, ignoreElements, mergeMap, map, switchMap, takeUntil } from 'rxjs/operators';
 import { VaccinationRecordActions } from './vaccination-record.store';
 
 @Injectable()
@@ -44,6 +45,7 @@ export class VaccinationRecordEffects {
           switchMap(({ file, fileName, contentType }) =>
             this.media.previewContent(file, fileName, contentType),
           ),
+          takeUntil(this.actions$.pipe(ofType(routerNavigatedAction))),
           ignoreElements(),
           mapErrorToFailure(DossierActions.medicalDocumentLoadFailed),
         ),

@@ -2,7 +2,7 @@ import { importProvidersFrom } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { AppFilesService } from '@vylo/core/device/app-files.service';
-import { showInBrowser } from '@vylo/core/device/browser-files';
+import { showInTab } from '@vylo/core/device/browser-files';
 import { addToRedirectList, handleDeepLink } from '@vylo/core/store/core.actions';
 import { selectRedirectList } from '@vylo/core/store/core.store';
 import { RedirectKey } from '@vylo/core/store/redirects';
@@ -53,7 +53,7 @@ it('documents that were opened in other tabs close with the session, and cannot 
   const tabs = ['', 'a'].map((content) => {
     const tab = { closed: false, close: vi.fn() };
     vi.spyOn(window, 'open').mockReturnValue(tab as unknown as Window);
-    showInBrowser(new Blob([content], { type: 'application/pdf' }), 'Befund.pdf');
+    showInTab(new Blob([content], { type: 'application/pdf' }));
     return tab;
   });
   const { store } = setUpApp([effects]);
