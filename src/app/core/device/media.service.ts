@@ -104,6 +104,7 @@ export class MediaService {
     const { FileOpener } = await import('@capacitor-community/file-opener');
     await FileOpener.open({ filePath, contentType, openWithDefault });
   }
+
   /** Safari opens a tab only right at a tap, and the file had to be fetched first: it takes another one. */
   private showInBrowser(file: Blob, fileName: string): void {
     if (!mayBeShown(file)) return download(browserAddress(file), fileName);
