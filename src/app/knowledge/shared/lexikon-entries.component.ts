@@ -1,12 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  output,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
@@ -63,10 +55,8 @@ export class LexikonEntriesComponent {
 
   readonly itemClicked = output<LexikonEntryClick>();
 
-  private readonly length = linkedSignal({
-    source: computed(() => this.entries().length),
-    computation: () => PIECE,
-  });
+  /** Stays when the entries come anew: who comes back finds the place that was left. */
+  private readonly length = signal(PIECE);
   protected readonly drawn = computed(() => this.entries().slice(0, this.length()));
   protected readonly escape = escapeHtml;
 

@@ -87,7 +87,7 @@ it('a long list is drawn piece by piece, but counts all its entries', async () =
   expect(dispatch).toHaveBeenCalledExactlyOnceWith(go({ path: ['/lexikon/', 'e3'] }));
 });
 
-it('a long list stays as long as it was drawn when the same entries come anew', async () => {
+it('a long list stays as long as it was drawn when its entries come anew', async () => {
   setUpApp();
   const fixture = TestBed.createComponent(HostComponent);
   const { entries } = fixture.componentInstance;
@@ -99,8 +99,6 @@ it('a long list stays as long as it was drawn when the same entries come anew', 
   fixture.debugElement.query(By.directive(ListEndComponent)).triggerEventHandler('near');
   const drawn = await cards();
   expect(drawn).toBeGreaterThan(first);
-  entries.update((same) => [...same]);
+  entries.update((others) => others.slice(1));
   expect(await cards()).toBe(drawn);
-  entries.update((some) => some.slice(1));
-  expect(await cards()).toBe(first);
 });
