@@ -51,6 +51,11 @@ export class ModalService {
     inject(Router)
       .events.pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(() => this.processQueue());
+    // Ionic asks for the width only once a modal has risen: a keyboard that closes before would leave the page of a
+    // tablet small, in a black frame.
+    document.addEventListener('ionModalWillPresent', ({ target }) =>
+      Object.assign(target ?? {}, { currentViewIsPortrait: window.innerWidth < 768 }),
+    );
   }
 
   /** Presents at once, outside the queue. */
