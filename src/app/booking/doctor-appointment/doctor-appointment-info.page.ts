@@ -1,12 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { takesNoNewPatients } from '@vylo/doctors/public/provider-rules';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
 import { injectPageDoctor } from '../page-doctor';
@@ -19,6 +21,7 @@ import { MedicosearchAppointmentActions } from '../public/medicosearch-appointme
     BookingInfoComponent,
     ButtonComponent,
     LegalAgreementComponent,
+    NoticeComponent,
     PageFrameComponent,
     ServiceDirective,
   ],
@@ -34,6 +37,8 @@ export class DoctorAppointmentInfoPage implements ViewWillEnter {
   protected readonly termsAccepted = signal(false);
   protected readonly doctorId = this.page.doctorId;
   protected readonly doctor = this.page.doctor;
+  /** Not everybody comes from the doctor's own page, which says it, too. */
+  protected readonly takesNoNewPatients = computed(() => takesNoNewPatients(this.doctor()));
 
   ionViewWillEnter(): void {
     this.store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: this.doctorId }));

@@ -18,6 +18,7 @@ import type { MedicosearchBooking } from '../public/medicosearch-booking';
 import type { BookingWidgetMessage } from './booking-widget';
 import { DoctorAppointmentConfirmationPage } from './doctor-appointment-confirmation.page';
 import { DoctorAppointmentDetailPage } from './doctor-appointment-detail.page';
+import { DoctorAppointmentInfoPage } from './doctor-appointment-info.page';
 import { DoctorAppointmentModule } from './doctor-appointment.module';
 import { DoctorAppointmentPage } from './doctor-appointment.page';
 
@@ -29,7 +30,7 @@ async function visit<Page extends { ionViewWillEnter(): void }>(
   before: Action[] = [],
 ) {
   vi.spyOn(logger, 'error').mockReturnValue();
-  const cachedUserData = { userId: 'u', language: 'de', basicInsurance: null } as const;
+  const cachedUserData = { userId: 'u', language: 'de', basicInsurance: { insurerId: '8' } } as const;
   const { store } = setUpApp(
     [
       provideRouter([{ path: 'doctor/appointment', loadChildren: () => DoctorAppointmentModule }]),
@@ -46,6 +47,14 @@ async function visit<Page extends { ionViewWillEnter(): void }>(
     TestBed.inject(HttpTestingController).expectOne(({ url }) => url.endsWith(`healthprovider/${path}`));
   return { ...pages, component, store, page: pages.page(), request };
 }
+
+it('begins a booking by saying that the doctor takes no new patients', async () => {
+  const { page, request, settle } = await visit('info/a', DoctorAppointmentInfoPage);
+  const appointmentBooking = { medicosearch: { practicePermanentId: '1', newPatientAllowed: false } };
+  request('doctors/a').flush(doctor('a', { extensions: { appointmentBooking } }));
+  await settle();
+  expect(page.textContent).toContain(TEXTS.doctor.detail.noNewPatients);
+});
 
 describe('the page around the widget', () => {
   async function open() {

@@ -59,6 +59,11 @@ export const isDoctorBookable = (provider: HealthProvider): boolean =>
       isDoctorGoscheduleBookable(provider) ||
       getGenericBookingTypes(provider).length > 0;
 
+/** Only those who have been there before get an appointment. */
+export const takesNoNewPatients = (provider: MaybeProvider): boolean =>
+  provider?.type === HealthProviderType.ZR_PRACTITIONER &&
+  provider.extensions?.appointmentBooking?.medicosearch?.newPatientAllowed === false;
+
 /** Whether booking is offered at all, be it possible right now or not. */
 export const isBookingHpdEnabled = (provider: HealthProvider): boolean =>
   Boolean(

@@ -4,6 +4,7 @@ import { openMapsApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { type HealthProvider, HealthProviderType } from '../public/health-provider';
 import { getAllSpecialtiesLabel } from '../public/provider-labels';
+import { takesNoNewPatients } from '../public/provider-rules';
 import { AddressActionLinkComponent } from './address-action-link.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
@@ -45,13 +46,7 @@ export class DoctorDetailCardComponent {
     const { organization, practitioner } = this.doctor();
     return organization.phone || practitioner?.phone;
   });
-  protected readonly takesNoNewPatients = computed(() => {
-    const { type, extensions } = this.doctor();
-    return (
-      type === HealthProviderType.ZR_PRACTITIONER &&
-      extensions?.appointmentBooking?.medicosearch?.newPatientAllowed === false
-    );
-  });
+  protected readonly takesNoNewPatients = computed(() => takesNoNewPatients(this.doctor()));
 
   protected openMap({ address }: { address: string }): void {
     this.store.dispatch(openMapsApp({ address }));
