@@ -126,10 +126,10 @@ it.each<[string, HealthProvider, Partial<DoctorSearchForm> | undefined, boolean]
   expect(isDoctorFiltered(provider, form)).toBe(isFiltered);
 });
 
-it('sends general medicine as what it means, and kilometres', () => {
-  const form = { ...DEFAULT_DOCTOR_SEARCH_FORM, speciality: GENERAL, location: place() };
+it('sends a name without the blank of a phone’s keyboard, general medicine as what it means, and kilometres', () => {
+  const form = { ...DEFAULT_DOCTOR_SEARCH_FORM, name: 'Frei ', speciality: GENERAL, location: place() };
   expect(mapSearchFormToSearchParams(form)).toMatchObject({
-    name: null,
+    name: 'Frei',
     specialties: ['1051', '1040'],
     geolocation: { latitude: 46, longitude: 7, radius: 5 },
   });
@@ -145,13 +145,26 @@ it('names what a search asks for, and keeps what it began with', () => {
   ]);
 });
 
-it.each<[string, BasicInsurance, string | undefined]>([
-  ['telemedicine, also with a practice', { insurerId: '8', modelId: '5', gkProviderId: 'see' }, 'TELMED'],
-  ['family doctor, practice known', { insurerId: '8', modelId: '2', gkProviderId: 'see' }, 'LOADED'],
-  ['family doctor, practice not known', { insurerId: '8', modelId: '2' }, 'NOT_LOADED'],
-  ['free choice', { insurerId: '8', modelId: '1' }, undefined],
-])('whom to ask first: %s', (_case, insurance, type) => {
-  expect(getGatekeeperInfo(insurance, TEXTS)?.type).toBe(type);
+it.each<[string, BasicInsurance, string | undefined, boolean]>([
+  [
+    'telemedicine, also with a practice',
+    { insurerId: '8', modelId: '5', gkProviderId: 'see' },
+    'TELMED',
+    false,
+  ],
+  ['family doctor, practice known', { insurerId: '8', modelId: '2', gkProviderId: 'see' }, 'LOADED', false],
+  ['family doctor, practice not known', { insurerId: '8', modelId: '2' }, 'NOT_LOADED', true],
+  [
+    'family doctor, of whom the insurer says nothing',
+    { insurerId: '8', modelId: '2', customerId: '1' },
+    'NOT_LOADED',
+    false,
+  ],
+  ['free choice', { insurerId: '8', modelId: '1' }, undefined, false],
+])('whom to ask first: %s', (_case, insurance, type, isToLoad) => {
+  const info = getGatekeeperInfo(insurance, TEXTS);
+  expect(info?.type).toBe(type);
+  expect(Boolean(info?.content.btnTitle)).toBe(isToLoad);
 });
 
 it('writes addresses and specialities on one line, without what is missing', () => {
