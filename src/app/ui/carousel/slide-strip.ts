@@ -58,6 +58,8 @@ export class SlideStrip {
     if (!first?.offsetWidth) return;
     const room = this.isCentered() ? (this.element.clientWidth - first.offsetWidth) / 2 : 0;
     this.element.style.setProperty('--edge', `${Math.max(0, room)}px`);
+    // Safari would snap to the slide that was there before, or to any while a page opens. The first move allows it again.
+    this.element.style.scrollSnapType = 'none';
     this.slideTo(this.activeIndex, 'instant');
   }
 
@@ -77,7 +79,6 @@ export class SlideStrip {
   }
 
   private follow(): void {
-    // Not before: while a page opens, Safari would snap to any of the slides.
     this.element.style.scrollSnapType = 'x mandatory';
     const distances = this.slides.map((slide) => Math.abs(this.placeOf(slide) - this.element.scrollLeft));
     const nearest = distances.indexOf(Math.min(...distances));
