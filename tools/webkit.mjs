@@ -1,38 +1,46 @@
 // npm run webkit: one short way through the built app in WebKit, the engine of every iPhone and of Safari. The journeys
 // run in Chromium, which is more patient with windows, files and storage.
-import { spawn, spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { setTimeout as pause } from 'node:timers/promises';
-
-if (['WebKitWebDriver', 'xvfb-run'].some((program) => spawnSync(program, ['--help']).error)) {
-  giveUp('it is missing here. Debian: apt-get install webkit2gtk-driver xvfb');
-}
+import { serve } from '@hono/node-server';
+import { appServer } from '../local/app-server.ts';
+import { world } from '../local/world.ts';
 
 const port = Number(process.env['E2E_PORT'] ?? 4300);
-const [app, world, driver] = [0, 1, 2].map((step) => `http://127.0.0.1:${port + step}`);
-const started = [
-  start(process.execPath, `--import tsx local/main.ts --port ${port} --app dist/journeys/browser`),
-  start('xvfb-run', `-a WebKitWebDriver --port=${port + 2}`),
-];
-process.on('exit', () => started.forEach(({ pid }) => process.kill(-pid)));
-process.on('SIGINT', () => process.exit(1));
+const [app, control, driver] = [0, 1, 2].map((step) => `http://127.0.0.1:${port + step}`);
+serve({ fetch: appServer('dist/journeys/browser').fetch, port }).on('error', giveUp);
+serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }).on('error', giveUp);
 
-await until(() => fetch(app));
-const { sessionId } = await until(() => send(`${driver}/session`, { capabilities: {} })).catch((error) =>
-  giveUp(`it does not start here. ${error}`),
-);
+// In a group of its own, which ends as a whole: the driver starts browsers.
+const { pid } = spawn('xvfb-run', ['-a', 'WebKitWebDriver', `--port=${port + 2}`], {
+  detached: true,
+  stdio: 'ignore',
+})
+  .on('error', giveUp)
+  .on('exit', () => giveUp('Its driver has ended'));
+process.on('exit', () => {
+  try {
+    process.kill(-pid);
+  } catch {
+    // Gone already.
+  }
+});
+for (const signal of ['SIGHUP', 'SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(1));
+
+const { sessionId } = await until(() => send(`${driver}/session`, { capabilities: {} })).catch(giveUp);
 const session = `${driver}/session/${sessionId}`;
 await tryApp();
 console.log('The app works in WebKit.');
 process.exit();
 
-/** A machine that has no WebKit is no fault of the app. */
+/** A machine where WebKit doesn't run is no fault of the app. */
 function giveUp(reason) {
-  console.log(`Not tried in WebKit: ${reason}`);
+  console.log(`Not tried in WebKit (Debian: apt-get install webkit2gtk-driver xvfb). ${reason}`);
   process.exit();
 }
 
 async function tryApp() {
-  const person = await send(`${world}/control/accounts`, { case: 'insured', dossier: [] });
+  const person = await send(`${control}/control/accounts`, { case: 'insured', dossier: [] });
   await open('/?language=de');
   const own = await ask(`${session}/window`);
   await tap('Hier anmelden');
@@ -88,10 +96,6 @@ async function tap(name) {
 
 async function type(field, text) {
   await send(`${await find(field, `//input[@name="${field}"]`)}/value`, { text });
-}
-
-function start(program, line) {
-  return spawn(program, line.split(' '), { detached: true, stdio: 'ignore' });
 }
 
 async function until(step) {
