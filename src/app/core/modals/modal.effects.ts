@@ -11,13 +11,14 @@ const LOGIN_PAGE = /^\/?auth\/login$/;
 /** A browser tells of each before it goes. Older ones tell of none. */
 interface HistoryStep extends Event {
   navigationType: 'push' | 'reload' | 'replace' | 'traverse';
-  /** By the browser's own buttons, not by the app. */
+  /** By the browser's own buttons, not by the app. Firefox says so of none. */
   userInitiated: boolean;
   destination: { index: number };
 }
 const { navigation: browserHistory } = window as {
   navigation?: EventTarget & { currentEntry: { index: number } };
 };
+const isFirefox = navigator.userAgent.includes('Firefox/');
 
 @Injectable()
 export class ModalEffects {
@@ -44,7 +45,7 @@ export class ModalEffects {
   readonly closeBeforeGoingBack$ = createEffect(
     () =>
       (browserHistory ? fromEvent<HistoryStep>(browserHistory, 'navigate') : EMPTY).pipe(
-        filter((step) => step.navigationType === 'traverse' && step.userInitiated),
+        filter((step) => step.navigationType === 'traverse' && (step.userInitiated || isFirefox)),
         filter(() => topOverlay() !== undefined),
         tap((step) => {
           if (step.cancelable) step.preventDefault();
@@ -55,9 +56,9 @@ export class ModalEffects {
     { dispatch: false },
   );
 
-  /** Where the browser doesn't tell before, or like Firefox not that it was the user, the page behind is gone already. */
+  /** Where the browser doesn't tell before, the page behind is gone already. */
   readonly closeWithPage$ = createEffect(
-    () => fromEvent(window, 'popstate').pipe(tap(() => void leaveOverlays())),
+    () => (browserHistory ? EMPTY : fromEvent(window, 'popstate')).pipe(tap(() => void leaveOverlays())),
     { dispatch: false },
   );
 
