@@ -58,8 +58,8 @@ export const comeBack = (page: Page): Promise<unknown> =>
   });
 
 /**
- * From now on, until the page is loaded anew, windows and file choosers open as in Safari: only while a tap is being
- * handled. An answer, an `import()` or an animation's end in between comes too late. Chromium waits for seconds.
+ * From now on, until the page is loaded anew, windows and file choosers open as in Safari: only while a tap or a key
+ * is handled. An answer, an `import()` or an animation's end in between comes too late. Chromium waits for seconds.
  */
 export const behaveAsSafari = (page: Page): Promise<void> =>
   page.evaluate(() => {
@@ -68,7 +68,8 @@ export const behaveAsSafari = (page: Page): Promise<void> =>
       isTapped = true;
       setTimeout(() => (isTapped = false));
     };
-    window.addEventListener('click', (event) => event.isTrusted && allow(), { capture: true });
+    for (const kind of ['click', 'keydown'])
+      window.addEventListener(kind, (event) => event.isTrusted && allow(), { capture: true });
     const open = window.open.bind(window);
     window.open = (url, target, features) =>
       isTapped || target === '_self' ? open(url, target, features) : null;
