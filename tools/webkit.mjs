@@ -43,6 +43,12 @@ async function tryApp() {
   const person = await send(`${control}/control/accounts`, { case: 'insured', dossier: [] });
   await open('/?language=de');
   const own = await ask(`${session}/window`);
+  // A login's files come last. Who taps before is told to do it once more.
+  const last = `return performance.getEntriesByType('resource').some(({ name }) => name.includes('auth0'))`;
+  await until(async () => {
+    if (!(await send(`${session}/execute/sync`, { script: last, args: [] })))
+      throw new Error('No login comes');
+  });
   await tap('Hier anmelden');
   const login = await until(async () => {
     const opened = (await ask(`${session}/window/handles`)).find((window) => window !== own);
