@@ -205,11 +205,12 @@ export class ProfileEffects {
         }
         // What still waited when the session ended must not reach the next user's account.
         if (!owner) return EMPTY;
-        return this.withLatestConditions(changes, known).pipe(
+        const saved$ = this.withLatestConditions(changes, known).pipe(
           switchMap((latest) => this.profile.updateProfileData(latest)),
-          map(toSuccess),
-          mapErrorToFailure(ProfileActions.updateUserProfileFailed),
         );
+        return this.profile
+          .asOneSave(saved$)
+          .pipe(map(toSuccess), mapErrorToFailure(ProfileActions.updateUserProfileFailed));
       }),
     );
   }
@@ -221,7 +222,7 @@ export class ProfileEffects {
   ): Observable<Partial<UserProfile>> {
     const { conditions } = changes;
     if (conditions === undefined) return of(changes);
-    return this.profile.getLatestProfileData().pipe(
+    return this.profile.getProfileData().pipe(
       askAgain(),
       map((latest) => ({
         ...changes,

@@ -100,9 +100,13 @@ it.each([
 ])('keeps an illness that was saved on another device when %s', async (_what, known, ticked, saved) => {
   const opened = await open({ ...profile, weight: 61.5, conditions: known });
   await tick(opened, ticked);
+  opened.store.dispatch(ProfileActions.healthQuestionsShown());
   opened.save()?.click();
   const stored = [known, 'bronchialAsthma'].filter(Boolean).join(',');
-  opened.backend.expectOne({ method: 'GET' }).flush({ ...profile, conditions: stored });
+  const [slow, latest] = opened.backend.match({ method: 'GET' });
+  // Its answer would end the save for the page, and take back what was ticked.
+  expect(slow?.cancelled).toBe(true);
+  latest?.flush({ ...profile, conditions: stored });
   const request = opened.backend.expectOne({ method: 'PUT' });
   expect(request.request.body).toEqual({ conditions: saved });
   request.flush({ ...profile, weight: 61.5, conditions: saved });

@@ -95,9 +95,8 @@ export class ProfileService {
    * then the profile tells, and `findIn` takes the missing answer from there, or nothing.
    */
   save<T>(request$: Observable<T>, findIn: (profile: UserProfile) => Observable<T>): Observable<T> {
-    return defer(() => {
-      this.saves.next(this.saves.value + 1);
-      return request$.pipe(
+    return this.asOneSave(
+      request$.pipe(
         askAgain(),
         catchError((error: unknown) =>
           isRefused(error)
@@ -108,8 +107,15 @@ export class ProfileService {
                 catchError(() => throwError(() => error)),
               ),
         ),
-        finalize(() => this.saves.next(this.saves.value - 1)),
-      );
+      ),
+    );
+  }
+
+  /** `getLatestProfileData` waits for all of its steps. */
+  asOneSave<T>(steps$: Observable<T>): Observable<T> {
+    return defer(() => {
+      this.saves.next(this.saves.value + 1);
+      return steps$.pipe(finalize(() => this.saves.next(this.saves.value - 1)));
     });
   }
 }
