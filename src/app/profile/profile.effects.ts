@@ -54,6 +54,8 @@ export class ProfileEffects {
   private readonly isShown = injectIsShown();
   private readonly texts = injectTexts();
   private askedAt = 0;
+  /** The illnesses that were answered last, and the profile as it was then. */
+  private lastAnswer: { known?: UserProfile; conditions?: UserProfile['conditions'] } = {};
 
   readonly fetchUserProfileFromServer$ = createEffect(() =>
     this.actions$.pipe(
@@ -222,11 +224,18 @@ export class ProfileEffects {
   ): Observable<Partial<UserProfile>> {
     const { conditions } = changes;
     if (conditions === undefined) return of(changes);
+    const before = [known?.conditions];
+    // Who corrects an answer before the profile has heard of it has changed both.
+    if (this.lastAnswer.known === known) before.push(this.lastAnswer.conditions);
+    this.lastAnswer = { known, conditions };
     return this.profile.getProfileData().pipe(
       askAgain(),
       map((latest) => ({
         ...changes,
-        conditions: mergeConditions(latest.conditions, known?.conditions, conditions),
+        conditions: before.reduce(
+          (stored, seen) => mergeConditions(stored, seen, conditions),
+          latest.conditions,
+        ),
       })),
     );
   }

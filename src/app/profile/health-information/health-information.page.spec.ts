@@ -116,6 +116,23 @@ it.each([
   );
 });
 
+it.each([
+  ['ticked', undefined, 'diabetes', '', 'other'],
+  ['unticked', 'diabetes', '', 'diabetes', 'other,diabetes'],
+])('puts an illness right that was %s by mistake, also before that is saved', async (...row) => {
+  const [, known, mistake, corrected, saved] = row;
+  const { store, backend } = await open({ ...profile, conditions: known });
+  // As an order of medicines does, which waits for no save.
+  for (const conditions of [mistake, corrected])
+    store.dispatch(ProfileActions.userProfileUpdated({ userProfile: { conditions } }));
+  backend.expectOne({ method: 'GET' }).flush({ ...profile, conditions: known });
+  backend.expectOne({ method: 'PUT' }).flush({ ...profile, conditions: mistake });
+  // Another device has saved something, too.
+  const stored = [mistake, 'other'].filter(Boolean).join(',');
+  backend.expectOne({ method: 'GET' }).flush({ ...profile, conditions: stored });
+  expect(backend.expectOne({ method: 'PUT' }).request.body).toEqual({ conditions: saved });
+});
+
 it('saves the answers, and keeps them when the backend does not take them', async () => {
   const { fixture, element, page, backend, save } = await open(profile);
 
