@@ -1,8 +1,10 @@
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { Router, provideRouter } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { EffectsModule } from '@ngrx/effects';
 import { resetApp } from '@vylo/core/store/core.actions';
+import { firstValueFrom } from 'rxjs';
 import { setUpApp } from '../../../testing/app';
 import { pressBack } from '../../../testing/back-button';
 import { ActionSheetService } from './action-sheet.service';
@@ -17,7 +19,10 @@ describe('action sheet', () => {
   const completed = vi.fn();
 
   beforeEach(() => {
-    ({ store } = setUpApp([importProvidersFrom(EffectsModule.forFeature([ModalEffects]))]));
+    ({ store } = setUpApp([
+      importProvidersFrom(EffectsModule.forFeature([ModalEffects])),
+      provideRouter([{ path: '**', children: [] }]),
+    ]));
     TestBed.inject(ActionSheetService)
       .openForResult({ id: 'upload', buttons: [{ text: 'Foto', role: 'CAMERA', data: { quality: 85 } }] })
       .subscribe({ next: ({ role, data }) => heard(role, data), complete: completed });
@@ -47,5 +52,12 @@ describe('action sheet', () => {
     store.dispatch(resetApp({ isFullReset: false }));
     await eventually(() => expect(heard).toHaveBeenCalledExactlyOnceWith('cancel', undefined));
     expect(shown()).toBeNull();
+  });
+
+  it('never comes above the emergency numbers', async () => {
+    await TestBed.inject(Router).navigateByUrl('/sos');
+    const late = TestBed.inject(ActionSheetService).openForResult({ id: 'late', buttons: [] });
+    expect(await firstValueFrom(late)).toEqual({ role: 'cancel' });
+    expect(document.querySelector('#late')).toBeNull();
   });
 });

@@ -2,13 +2,14 @@ import { Injectable, Injector, inject } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import type { ActionSheetOptions, OverlayEventDetail } from '@ionic/core/components';
 import { logger } from '@vylo/core/logger/logger';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { EMPTY, type Observable, defer } from 'rxjs';
 import { catchError } from 'rxjs/operators';
 import { LazyFilesService } from './lazy-files.service';
 import { BACK_BUTTON_PRIORITY, leaveTopOverlay } from './modal.service';
 
 interface Presentation {
-  sheet: HTMLIonActionSheetElement;
+  sheet?: HTMLIonActionSheetElement;
   answer: Promise<OverlayEventDetail>;
 }
 
@@ -20,6 +21,7 @@ const loadController = async () =>
 export class ActionSheetService {
   private readonly files = inject(LazyFilesService);
   private readonly injector = inject(Injector);
+  private readonly isShown = injectIsShown();
   private readonly platform = inject(Platform);
   /** On the screen or on their way there. */
   private readonly presentations = new Set<Promise<Presentation>>();
@@ -41,7 +43,7 @@ export class ActionSheetService {
   closeForSessionEnd(): void {
     for (const presentation of this.presentations) {
       presentation.then(
-        ({ sheet }) => sheet.dismiss(undefined, 'cancel'),
+        ({ sheet }) => sheet?.dismiss(undefined, 'cancel'),
         () => undefined,
       );
     }
@@ -63,6 +65,8 @@ export class ActionSheetService {
 
   private async present(options: ActionSheetOptions): Promise<Presentation> {
     const controller = await this.files.load(loadController);
+    // Who has gone to the emergency numbers meanwhile keeps them.
+    if (this.isShown('/sos')) return { answer: Promise.resolve({ role: 'cancel' }) };
     const { buttons, tapped } = hearTaps(options.buttons);
     const sheet = await this.injector.get(controller).create({ ...options, buttons });
     const closed = sheet.onWillDismiss();
