@@ -20,6 +20,8 @@ test('a carousel goes where its dots, its buttons and the finger say', async ({ 
       .toBe(20);
 
   await isCentred(0);
+  await media.getByRole('group').press('ArrowRight');
+  await isCentred(1);
   await media.getByRole('button', { name: '3 / 4' }).click();
   await isCentred(2);
   await expect(shown).toHaveText('slide 2');

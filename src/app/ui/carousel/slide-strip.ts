@@ -13,9 +13,13 @@ export class SlideStrip {
     private readonly isCentered: () => boolean,
     private readonly slideChanged: () => void,
   ) {
-    const letUserSteer = () => (this.destination = null);
-    element.addEventListener('pointerdown', letUserSteer, { passive: true });
-    element.addEventListener('wheel', letUserSteer, { passive: true });
+    const letUserSteer = () => {
+      this.destination = null;
+      // Browsers decide before the first move where it ends.
+      this.snap();
+    };
+    for (const kind of ['pointerdown', 'wheel', 'keydown'])
+      element.addEventListener(kind, letUserSteer, { passive: true });
     element.addEventListener('scroll', () => this.follow(), { passive: true });
     element.addEventListener('focusin', ({ target }) => this.showReached(target as HTMLElement));
   }
@@ -43,6 +47,7 @@ export class SlideStrip {
     const left = this.placeOf(slide);
     // Where nothing moves, nothing tells of the arrival.
     this.destination = Math.abs(left - this.element.scrollLeft) < 1 ? null : wanted;
+    if (behavior !== 'instant') this.snap();
     this.element.scrollTo({ left, behavior });
     this.activate(wanted);
   }
@@ -58,7 +63,7 @@ export class SlideStrip {
     if (!first?.offsetWidth) return;
     const room = this.isCentered() ? (this.element.clientWidth - first.offsetWidth) / 2 : 0;
     this.element.style.setProperty('--edge', `${Math.max(0, room)}px`);
-    // Safari would snap to the slide that was there before, or to any while a page opens. The first move allows it again.
+    // Safari would snap to the slide that was there before, or to any while a page opens. Whoever moves it allows it again.
     this.element.style.scrollSnapType = 'none';
     this.slideTo(this.activeIndex, 'instant');
   }
@@ -78,8 +83,12 @@ export class SlideStrip {
     if (index >= 0 && control.matches(':focus-visible')) this.slideTo(index);
   }
 
-  private follow(): void {
+  private snap(): void {
     this.element.style.scrollSnapType = 'x mandatory';
+  }
+
+  private follow(): void {
+    this.snap();
     const distances = this.slides.map((slide) => Math.abs(this.placeOf(slide) - this.element.scrollLeft));
     const nearest = distances.indexOf(Math.min(...distances));
     if (nearest === this.destination) this.destination = null;
