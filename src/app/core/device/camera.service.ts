@@ -54,7 +54,9 @@ export class CameraService {
   async getPhoto(options: PhotoOptions): Promise<PhotoResult> {
     if (!this.isNative) {
       const [file] = await askForFiles({ accept: 'image/*', capture: 'environment' });
-      return file ? { status: 'SUCCESS', photo: toPhoto(file) } : { status: 'CANCELLED', photo: null };
+      return file
+        ? { status: CameraResultStatus.SUCCESS, photo: toPhoto(file) }
+        : { status: CameraResultStatus.CANCELLED, photo: null };
     }
     const { Camera } = await import('@capacitor/camera');
     try {
@@ -68,7 +70,8 @@ export class CameraService {
   async pickImages(options: GalleryImageOptions): Promise<PickedImages> {
     if (!this.isNative) {
       const files = await askForFiles({ accept: 'image/*', multiple: options.limit !== 1 });
-      return { status: files.length > 0 ? 'SUCCESS' : 'CANCELLED', photos: files.map(toPhoto) };
+      const status = files.length > 0 ? CameraResultStatus.SUCCESS : CameraResultStatus.CANCELLED;
+      return { status, photos: files.map(toPhoto) };
     }
     const { Camera } = await import('@capacitor/camera');
     try {

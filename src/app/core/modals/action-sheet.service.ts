@@ -75,8 +75,8 @@ export class ActionSheetService {
 }
 
 /**
- * Right at the tap a browser lets a file be chosen or a window open, and not later. The sheet itself answers only when it
- * has risen.
+ * Right at the tap a browser lets a file be chosen or a window open, and not later. The sheet itself answers only when
+ * it has risen.
  */
 function hearTaps(options: ActionSheetOptions['buttons']) {
   let answer: (button: OverlayEventDetail) => void;

@@ -37,7 +37,7 @@ type DetailsOfKinds = {
   readonly [Type in DossierItem['type']]?: (item: DossierItemOf<Type>, context: Context) => Details;
 };
 
-const document = (item: DocumentItem, { texts, userName }: Context): Details => ({
+const documentDetails = (item: DocumentItem, { texts, userName }: Context): Details => ({
   from: item.doctor,
   for: item.subjectName || userName,
   date: item.issued,
@@ -63,9 +63,9 @@ const details: DetailsOfKinds = {
     for: getPatientLabel(item, userName, texts),
     date: item.createDate,
   }),
-  UPLOADED_MEDICAL_DOCUMENT: document,
-  RECEIVED_MEDICAL_DOCUMENT: document,
-  STRUCTURED_DOCUMENT: (item, context) => ({ ...document(item, context), button: undefined }),
+  UPLOADED_MEDICAL_DOCUMENT: documentDetails,
+  RECEIVED_MEDICAL_DOCUMENT: documentDetails,
+  STRUCTURED_DOCUMENT: (item, context) => ({ ...documentDetails(item, context), button: undefined }),
   PRESCRIPTION: (item, { texts }) => ({
     from: texts.services.TELEMEDICINE.title,
     for: item.patient?.name,

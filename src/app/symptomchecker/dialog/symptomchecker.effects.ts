@@ -130,7 +130,7 @@ export class SymptomcheckerEffects {
     ),
   );
 
-  /** An answer that the backend may hold, as its reply got lost, goes first: else it counts, and is never asked again. */
+  /** An answer that the backend may hold, as its reply got lost, goes first: else it counts and is never asked again. */
   readonly changeLastAnswer$ = createEffect(() =>
     perDialog(
       this.actions$,

@@ -63,7 +63,8 @@ export class SlideStrip {
     if (!first?.offsetWidth) return;
     const room = this.isCentered() ? (this.element.clientWidth - first.offsetWidth) / 2 : 0;
     this.element.style.setProperty('--edge', `${Math.max(0, room)}px`);
-    // Safari would snap to the slide that was there before, or to any while a page opens. Whoever moves it allows it again.
+    // Safari would snap to the slide that was there before, or to any while a page opens. Whoever moves it allows it
+    // again.
     this.element.style.scrollSnapType = 'none';
     this.slideTo(this.activeIndex, 'instant');
   }
