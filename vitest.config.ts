@@ -6,6 +6,8 @@ process.env['TZ'] = 'America/New_York';
 export default defineConfig({
   test: {
     isolate: false,
+    // From Node.js 25 on, its own storage would stand before that of the pretended browser.
+    execArgv: 'localStorage' in globalThis ? ['--no-webstorage'] : [],
     // What passing tests report is expected, and would bury what matters.
     silent: 'passed-only',
     // Each worker loads the frameworks anew.
