@@ -9,9 +9,10 @@ export function installWhatIsMissing() {
   const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === wanted) return;
   console.log('Installing packages …');
-  const { status } = spawnSync('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'], {
+  // Windows finds npm only by a shell.
+  const { status } = spawnSync('npm ci --no-audit --no-fund --loglevel=error', {
     stdio: 'inherit',
-    shell: process.platform === 'win32',
+    shell: true,
   });
   if (status !== 0) process.exit(status ?? 1);
   writeFileSync(stamp, wanted);
