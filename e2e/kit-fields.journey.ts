@@ -1,10 +1,16 @@
-import { type Page, expect, test } from '@playwright/test';
+import { type Locator, type Page, expect, test } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 
 const open = async (page: Page, section: string) => {
   await page.goto('/debug/components');
   return page.locator(section);
 };
+
+/** On a Mac, the keys "Home" and "End" leave it where it is. */
+async function putCursor(field: Locator, place: number): Promise<void> {
+  await field.focus();
+  await field.evaluate((input: HTMLInputElement, place) => input.setSelectionRange(place, place), place);
+}
 
 test('a date is typed with digits alone and corrected with the delete key', async ({ page }) => {
   const fields = await open(page, 'vylo-debug-fields');
@@ -14,7 +20,7 @@ test('a date is typed with digits alone and corrected with the delete key', asyn
   await date.press('Tab');
   await expect(date).toHaveAccessibleDescription('Dieses Geburtsdatum stimmt nicht. Beispiel: 14.03.1952');
 
-  await date.press('End');
+  await putCursor(date, 10);
   for (let i = 0; i < 8; i++) await date.press('Backspace');
   await expect(date).toHaveValue('31');
   await date.press('Backspace');
@@ -32,7 +38,7 @@ test('a text keeps its dose, or says what it lost', async ({ page }) => {
   await expect(fields.getByRole('status')).toHaveText(
     'Diese Zeichen gehen hier nicht und wurden entfernt: /',
   );
-  await comment.press('Home');
+  await putCursor(comment, 0);
   await comment.pressSequentially('je <');
   await comment.pressSequentially('ca ');
   await expect(comment).toHaveValue('je ca 12 Tablette');
