@@ -1,8 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { browserPath } from './e2e/browser.ts';
+import { findFreePort } from './tools/ports.mjs';
 
-/** Other ports let several checkouts test at the same time. */
-const port = Number(process.env['E2E_PORT'] ?? 4300);
+// The workers read this file again, and must not look for another one.
+const port = Number((process.env['E2E_PORT'] ??= String(await findFreePort())));
 
 export default defineConfig({
   testDir: 'e2e',

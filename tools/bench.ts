@@ -10,11 +10,12 @@ import { browserPath } from '../e2e/browser.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
 import { doctorsList, dossierList, lexicons, placesList } from './bench-lists.ts';
+import { findFreePort } from './ports.mjs';
 
 const RUNS = 9;
 /** On a fast line, in December 2026. The control kit's own sample takes 2.3. */
 const TODAY = { new: 1.5, known: 2.1 };
-const port = Number(process.env['BENCH_PORT'] ?? 4900);
+const port = await findFreePort();
 const address = `http://localhost:${port}`;
 const emptyPage = `http://localhost:${port + 2}`;
 

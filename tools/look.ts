@@ -14,6 +14,7 @@ import { addAccount, namedAccounts } from '../local/accounts.ts';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
 import { normalizeLanguage } from '../src/app/core/texts/language.ts';
+import { findFreePort } from './ports.mjs';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -22,11 +23,10 @@ const { values, positionals } = parseArgs({
     out: { type: 'string', default: 'test-results/looks' },
     size: { type: 'string', default: '390x844' },
     text: { type: 'string', default: '100' },
-    port: { type: 'string', default: '4700' },
     as: { type: 'string' },
   },
 });
-const port = Number(values.port);
+const port = await findFreePort();
 const [width = 390, height = 844] = values.size.split('x').map(Number);
 const servers = [
   serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }),

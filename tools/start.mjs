@@ -2,12 +2,19 @@
 import { spawn } from 'node:child_process';
 import { readFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
+import { findTakenPort } from './ports.mjs';
+
+const port = Number(process.env.PORT ?? 4200);
+const taken = await findTakenPort(port);
+if (taken) {
+  console.error(`Port ${taken} is taken. PORT=${port + 200} npm start takes another.`);
+  process.exit(1);
+}
 
 installWhatIsMissing();
 const { prepare } = await import('./prepare.mjs');
 prepare();
 
-const port = Number(process.env.PORT ?? 4200);
 const run = (command, output = 'inherit') =>
   spawn(process.execPath, command.split(' '), { stdio: ['ignore', output, 'inherit'] });
 const watching = 'node_modules/tsx/dist/cli.mjs watch --clear-screen=false --include';

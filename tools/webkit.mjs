@@ -5,8 +5,9 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { serve } from '@hono/node-server';
 import { appServer } from '../local/app-server.ts';
 import { world } from '../local/world.ts';
+import { findFreePort } from './ports.mjs';
 
-const port = Number(process.env['E2E_PORT'] ?? 4300);
+const port = await findFreePort();
 const [app, control, driver] = [0, 1, 2].map((step) => `http://127.0.0.1:${port + step}`);
 serve({ fetch: appServer('dist/journeys/browser').fetch, port }).on('error', giveUp);
 serve({ fetch: world(port).fetch, hostname: '127.0.0.1', port: port + 1 }).on('error', giveUp);
