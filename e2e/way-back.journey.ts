@@ -1,14 +1,15 @@
 import { type Page, expect } from '@playwright/test';
-import { logInAt, pretendPhone } from './phone.ts';
+import { type Phone, logInAt, pretendPhone } from './phone.ts';
 import { type World, test } from './world.ts';
 
-async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<void> {
+async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<Phone> {
   const phone = await pretendPhone(page, system, '1.2.0');
   await page.goto('/auth/login');
   await page.getByRole('button', { name: 'Anmelden' }).click();
   const url = await logInAt(page.context(), await phone.openedPage(), await world.newPerson('insured'));
   await phone.tellApp('appUrlOpen', { url });
   await expect(page).toHaveURL(/\/page\/home$/);
+  return phone;
 }
 
 async function swipeBack(page: Page): Promise<void> {
@@ -24,6 +25,9 @@ test.describe('on an iPhone', () => {
 
   test('a swipe leads back from a form, but never away from what is typed in it', async ({ page, world }) => {
     await comeIn(page, world, 'ios');
+    // The login page is no place to go back to.
+    await expect(page.locator('vylo-login')).toBeHidden();
+    await swipeBack(page);
     await page.getByRole('link', { name: 'Profil' }).click();
     await page.locator('nav').getByText('Persönliche Angaben').click();
     const name = page.getByLabel('Vorname');
@@ -46,6 +50,27 @@ test.describe('on an iPhone', () => {
     await page.getByRole('button', { name: 'Weiter bearbeiten' }).click();
     await expect(name).toBeInViewport();
     await expect(name).toHaveValue('Ladina');
+  });
+
+  test('after a long call for help the emergency numbers lead to the login, and not by a swipe', async ({
+    page,
+    world,
+  }) => {
+    const phone = await comeIn(page, world, 'ios');
+    await page.getByRole('link', { name: 'Notfallnummern' }).click();
+    await expect(page.locator('vylo-home')).toBeHidden();
+    await phone.tellApp('pause');
+    await page.evaluate(() => {
+      const later = Date.now() + 3_600_000;
+      Date.now = () => later;
+    });
+    await phone.tellApp('resume');
+    await swipeBack(page);
+    await page.getByRole('button', { name: 'Schliessen' }).click();
+    await expect(page.getByText('Ihre Anmeldung ist abgelaufen')).toBeVisible();
+    await expect(page.locator('vylo-sos')).toBeHidden();
+    await swipeBack(page);
+    await expect(page.getByText('Ihre Anmeldung ist abgelaufen')).toBeInViewport();
   });
 });
 

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
+import { ModalService } from '@vylo/core/modals/modal.service';
 import { resetApp } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../../testing/app';
@@ -35,7 +36,9 @@ it.each([
     ]),
   ]);
   before.forEach((action) => store.dispatch(action));
+  const forgetWaiting = vi.spyOn(TestBed.inject(ModalService), 'closeForSessionEnd');
   const router = TestBed.inject(Router);
   await router.navigateByUrl(to);
   expect(router.url).toBe(target);
+  expect(forgetWaiting).toHaveBeenCalledTimes(target === to ? 0 : 1);
 });
