@@ -6,8 +6,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '../public/profile.actions';
 import { selectIsProfileLoaded } from '../public/profile.selectors';
 import { selectProfileRequestState } from '../public/profile.store';
-import type { UserProfile } from '../public/user-profile';
-import { type UserHealthForm, joinConditions } from '../widgets/questionnaire/health-form';
+import { type UserHealthForm, changedAnswers } from '../widgets/questionnaire/health-form';
 import { HealthQuestionnaireComponent } from '../widgets/questionnaire/questionnaire.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -54,19 +53,8 @@ export class ProfileHealthInformationPage implements LeaveCheck {
 
   protected save(form: UserHealthForm): void {
     this.sent = Object.values(form.controls).filter(({ dirty }) => dirty);
-    this.store.dispatch(ProfileActions.userProfileUpdated({ userProfile: toHealthData(form) }));
+    const userProfile = changedAnswers(form, ['height', 'weight', 'allergicMedicaments', 'takeMedicaments']);
+    this.store.dispatch(ProfileActions.userProfileUpdated({ userProfile }));
     form.markAsPristine();
   }
-}
-
-const SINGLE_ANSWERS = ['height', 'weight', 'allergicMedicaments', 'takeMedicaments'] as const;
-
-/** Only what was answered here: the rest may be newer in the profile. All illnesses are one answer. */
-function toHealthData(form: UserHealthForm): Partial<UserProfile> {
-  const { controls } = form;
-  const changed = SINGLE_ANSWERS.filter((name) => controls[name].dirty);
-  return {
-    ...Object.fromEntries(changed.map((name) => [name, controls[name].value])),
-    ...(controls.noConditions.dirty && { conditions: joinConditions(form) ?? '' }),
-  };
 }

@@ -98,7 +98,8 @@ describe('a parcel', () => {
       TestBed.inject(Actions).pipe(ofType(PrescriptionActions.deliveryQuestionnaireUpdated)),
     );
     await tap(common.actions.next);
-    expect((await kept).forProfile).not.toHaveProperty('takeMedicaments');
+    // The rest was not answered here, and may be newer in the profile.
+    expect((await kept).forProfile).toEqual({});
     await vi.waitFor(() => expect(button(delivery.detail.placeOrder)).toBeDefined());
     page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
     await settle();

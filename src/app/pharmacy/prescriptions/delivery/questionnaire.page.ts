@@ -10,6 +10,7 @@ import type { UserProfile } from '@vylo/profile/public/user-profile';
 import {
   type OtherDataForm,
   type UserHealthForm,
+  changedAnswers,
   joinConditions,
   typedAnswers,
 } from '@vylo/profile/widgets/questionnaire/health-form';
@@ -151,14 +152,14 @@ export class PrescriptionDeliveryQuestionnairePage {
   }
 
   protected keep(pharmacyQuestionnaire: PharmacyQuestionnaire | undefined): void {
-    if (!pharmacyQuestionnaire) return;
-    const { height, weight, allergicMedicaments, conditions } = pharmacyQuestionnaire;
+    const health = this.healthForm();
+    if (!pharmacyQuestionnaire || !health) return;
     const isForProfile = this.isSavedToProfile() && !this.otherPatient();
     this.store.dispatch(
       PrescriptionActions.deliveryQuestionnaireUpdated({
         prescriptionId: this.prescriptionId,
         pharmacyQuestionnaire,
-        forProfile: isForProfile ? { height, weight, allergicMedicaments, conditions } : null,
+        forProfile: isForProfile ? changedAnswers(health, ['height', 'weight', 'allergicMedicaments']) : null,
       }),
     );
   }

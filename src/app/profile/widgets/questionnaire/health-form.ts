@@ -89,3 +89,15 @@ export function joinConditions({ controls }: UserHealthForm): string | null {
   const ticked = preExistingConditions.filter((condition) => controls[condition].value);
   return ticked.length > 0 || controls.noConditions.value ? ticked.join(',') : null;
 }
+
+type SingleAnswer = 'height' | 'weight' | 'allergicMedicaments' | 'takeMedicaments';
+
+/** For the profile, where the rest may be newer by now. All illnesses are one answer. */
+export function changedAnswers(form: UserHealthForm, singleOnes: SingleAnswer[]): Partial<UserProfile> {
+  const { controls } = form;
+  const changed = singleOnes.filter((name) => controls[name].dirty);
+  return {
+    ...Object.fromEntries(changed.map((name) => [name, controls[name].value])),
+    ...(controls.noConditions.dirty && { conditions: joinConditions(form) ?? '' }),
+  };
+}
