@@ -27,13 +27,15 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
         featureType="SYMPTOM_CHECKER"
         [description]="description()"
         [providedBy]="texts().symptomchecker.providedBy"
-      />
-      @if (!isPreviewUser()) {
-        <vylo-legal-agreement
-          [text]="texts().common.agree.haveReadAndAccept"
-          (check)="areTermsAccepted.set($event)"
-        />
-      }
+      >
+        <!-- On a small phone nobody would look for it further below, and the button stays grey without it. -->
+        @if (!isPreviewUser()) {
+          <vylo-legal-agreement
+            [text]="texts().common.agree.haveReadAndAccept"
+            (check)="areTermsAccepted.set($event)"
+          />
+        }
+      </vylo-feature-start-body>
       <vylo-button
         *vyloService="'Symptomchecker'; checksCompleted: goOn"
         [buttonText]="

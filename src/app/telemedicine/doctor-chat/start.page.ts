@@ -41,14 +41,14 @@ import { remarkFor, startRemarks } from './insurance-remark';
         [providedBy]="texts().common.messages.serviceProvidedBy + ' Kuravo'"
       >
         <div *vyloShowWhen="'isRegistered'" class="stack">
-          @if (freeOfCharge(); as text) {
-            <vylo-notice type="success" [infoText]="text" />
-          }
           <vylo-legal-agreement
             [text]="texts().common.agree.disclosureOfMyDataToThirdParties"
             [isChecked]="acceptTerms()"
             (check)="acceptTerms.set($event)"
           />
+          @if (freeOfCharge(); as text) {
+            <vylo-notice type="success" [infoText]="text" />
+          }
         </div>
       </vylo-feature-start-body>
       <!-- Does not carry on by itself after a registration: only then does the user see the consent. -->
