@@ -27,6 +27,8 @@ export interface StepIntroText {
   styles: `
     p {
       margin-bottom: var(--vylo-space-m);
+      /* May name an e-mail address. */
+      hyphens: manual;
     }
 
     span {
