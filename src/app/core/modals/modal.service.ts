@@ -164,8 +164,10 @@ export class ModalService {
   }
 
   private async create({ component, card, ...options }: AppModalOptions): Promise<HTMLIonModalElement> {
+    // A popup lies in the middle and doesn't step back. The one of a login is still closing when the next card comes.
     const covered = card
-      ? ((await this.controller.getTop()) ?? document.querySelector<HTMLElement>('ion-router-outlet'))
+      ? ([...document.querySelectorAll<HTMLElement>('ion-modal:not(.popup, .overlay-hidden)')].at(-1) ??
+        document.querySelector<HTMLElement>('ion-router-outlet'))
       : undefined;
     return this.controller.create({
       ...options,
