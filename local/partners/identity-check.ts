@@ -45,14 +45,14 @@ export function identityCheck(appOrigin: string): Hono {
 const findAccount = (code: string | undefined) =>
   allAccounts().find(({ profile }) => code && profile.pxlTransaction?.transactionCode === code);
 
-/** Only what differs from the profile is told. */
+/** Only what differs from the profile is told: what it doesn't know yet can't differ. */
 function resultOf(account: Account | undefined, answers: Record<string, string>): Partial<KycTransaction> {
   if (answers['result'] === 'byHand') return { status: 'PENDING' };
   if (answers['result'] === 'unreadable') return { status: 'ERROR' };
   const profile = account?.profile;
   const differences = FIELDS.map((field) => [
     field,
-    answers[field] === profile?.[field] ? null : answers[field],
+    answers[field] === (profile?.[field] || answers[field]) ? null : answers[field],
   ]);
   const isSame = differences.every(([, value]) => value === null);
   return { status: isSame ? 'VERIFIED' : 'ERROR', ...Object.fromEntries(differences) };
