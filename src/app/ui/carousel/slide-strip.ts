@@ -21,7 +21,10 @@ export class SlideStrip {
     for (const kind of ['pointerdown', 'wheel', 'keydown'])
       element.addEventListener(kind, letUserSteer, { passive: true });
     element.addEventListener('scroll', () => this.follow(), { passive: true });
-    element.addEventListener('focusin', ({ target }) => this.showReached(target as HTMLElement));
+    // Safari looks for what has the focus a moment later, and would end a move that has begun.
+    element.addEventListener('focusin', ({ target }) =>
+      requestAnimationFrame(() => this.showReached(target as HTMLElement)),
+    );
   }
 
   get isBeginning(): boolean {
