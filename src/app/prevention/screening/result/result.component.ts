@@ -22,6 +22,9 @@ import { PreventionRecommendationComponent } from './recommendation.component';
 
 const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
 
+/** Until screen readers know that what was pressed is gone. Before, some say nothing of what comes. Milliseconds. */
+const HEARD_AFTER = 200;
+
 /** Which screenings make sense for a person, and why. */
 @Component({
   selector: 'vylo-prevention-result',
@@ -68,6 +71,7 @@ export class PreventionResultComponent {
 
   constructor() {
     // The answer that had the focus has just vanished.
-    afterNextRender(() => this.title()?.nativeElement.focus({ preventScroll: true }));
+    const focusTitle = () => this.title()?.nativeElement.focus({ preventScroll: true });
+    afterNextRender(() => setTimeout(focusTitle, HEARD_AFTER));
   }
 }
