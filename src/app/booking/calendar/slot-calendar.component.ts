@@ -14,6 +14,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import type { RequestState } from '@vylo/core/request/request-state';
+import { capitalize } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { OptionSelectorComponent } from '@vylo/ui/choices/option-selector.component';
@@ -88,7 +89,7 @@ export class SlotCalendarComponent {
     () => this.days().find((day) => day === this.chosenDay()) ?? openingDay(this.days(), this.movedFrom()),
   );
   protected readonly dayTitle = computed(() =>
-    this.dates.formatLocalDate(this.day() ?? '', 'EEEE, dd.MM.yyyy'),
+    capitalize(this.dates.formatLocalDate(this.day() ?? '', 'EEEE, dd.MM.yyyy')),
   );
   protected readonly times = computed(() => {
     const day = this.day();

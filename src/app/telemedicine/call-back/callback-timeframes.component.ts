@@ -4,6 +4,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { isToday, isTomorrow, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import type { RequestState } from '@vylo/core/request/request-state';
+import { capitalize } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -93,6 +94,6 @@ export class CallbackTimeframesComponent {
     const { today, tomorrow } = this.texts().common.messages;
     if (!this.isAbroad && isToday(day)) return today;
     if (!this.isAbroad && isTomorrow(day)) return tomorrow;
-    return this.dates.formatLocalDate(day, DAY);
+    return capitalize(this.dates.formatLocalDate(day, DAY));
   }
 }

@@ -12,6 +12,7 @@ import {
 } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { capitalize } from '@vylo/core/texts/string-utils';
 import { DateButtonComponent } from './date-button.component';
 
 /** A strip of days, some of which can be chosen. */
@@ -63,7 +64,7 @@ export class DateSelectorComponent {
   protected readonly enabled = computed(() => new Set(this.enabledDates()));
   private readonly firstVisible = signal(0);
   protected readonly month = computed(() =>
-    this.dates.formatLocalDate(this.days()[this.firstVisible()] ?? '', DateFormat.MONTH),
+    capitalize(this.dates.formatLocalDate(this.days()[this.firstVisible()] ?? '', DateFormat.MONTH)),
   );
 
   constructor() {

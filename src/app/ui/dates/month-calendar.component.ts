@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, model, output } from '@angular/core';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { capitalize } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { addMonths } from 'date-fns/addMonths';
@@ -39,7 +40,7 @@ export class MonthCalendarComponent {
 
   private readonly start = computed(() => parseISO(this.month()));
   private readonly enabled = computed(() => new Set(this.enabledDates()));
-  protected readonly title = computed(() => this.write(this.start(), DateFormat.MONTH));
+  protected readonly title = computed(() => capitalize(this.write(this.start(), DateFormat.MONTH)));
   protected readonly weekdays = computed(() => MONDAY_TO_SUNDAY.map((day) => this.write(day, 'EEEEEE')));
   /** The column in which the month begins. */
   protected readonly offset = computed(() => getISODay(this.start()));
