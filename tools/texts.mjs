@@ -26,31 +26,8 @@ const keepTogether = (text) =>
     .replace(/(?<!&\w+)[ \u00a0\u202f]?([?!;:»])(?=[\s<.,)]|$)/g, '\u00a0$1')
     .replace(/«[ \u00a0\u202f]?/g, '«\u00a0');
 
-/** The longest words of tiles, titles and buttons, and where they part: few browsers know that. */
-const LONG_WORDS = [
-  'Bauch|schlagader',
-  'Buchungs|bedingungen',
-  'Datenschutz|erklärung',
-  'Gebärmutter|hals',
-  'Gesundheits|angaben',
-  'Gesundheits|dokumente',
-  'Grund|versicherung',
-  'Identitäts|prüfung',
-  'Nutzungs|bedingungen',
-  'Tele|medizi|nische',
-  'Versicherten|karte',
-  'Versicherten|nummer',
-  'Versicherungs|angaben',
-  'Versicherungs|modell',
-  'recomman|dation',
-  'unter|suchen',
-].map((word) => [word.replaceAll('|', ''), word.replaceAll('|', '\u00ad')]);
-
-/** Nothing here may stand in a text that is searched, stored or sent. Sentences end no line with "E-". */
-const breakWell = (text) =>
-  /[.:<]/.test(text)
-    ? text.replace(/(?<=\be)-(?=mail)/gi, '\u2011')
-    : LONG_WORDS.reduce((parted, [word, parts]) => parted.replaceAll(word, parts), text);
+/** Sentences end no line with "E-". Such a sign may not stand in a text that is searched, stored or sent. */
+const breakWell = (text) => (/[.:<]/.test(text) ? text.replace(/(?<=\be)-(?=mail)/gi, '\u2011') : text);
 
 /** No first screen belongs to them. Their texts come right after it, but for those that the others mention. */
 const LATER_AREAS =
