@@ -192,6 +192,8 @@ export class ModalService {
     const isClosed = options.immediateResult ? modal.onWillDismiss() : modal.onDidDismiss();
     const backButton = this.takeBackButton(options);
     modal.addEventListener('ionModalWillPresent', () => nameAfterHeading(modal), { once: true });
+    // The next step has a heading of its own, which takes the focus.
+    modal.addEventListener('focusin', () => nameAfterHeading(modal));
     this.setFooterHeightVar(modal);
     this.dispatchUserInteractionEvent(modal, options, 'modal_display');
     try {
