@@ -22,7 +22,7 @@ test('a condition is found by another name, read and marked', async ({ page, wor
   await expect(page.getByText('Noch nichts gemerkt')).toBeVisible();
 
   await search(page).fill('xyz');
-  await expect(page.getByText('Keine Treffer')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Keine Treffer' })).toBeVisible();
   await search(page).fill('hypertonie');
   await card(page, 'Bluthochdruck').click();
   await expect(page.getByRole('heading', { level: 1, name: 'Bluthochdruck' })).toBeVisible();

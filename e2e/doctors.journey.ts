@@ -30,7 +30,7 @@ test('doctors are found by name, place and speciality, in a list and on a map', 
   await search.click();
   await expect(page).toHaveURL(/\/doctor\/list$/);
   await expect(cards(page)).toHaveText(/Dr. med. Anna Frei/);
-  await expect(page.getByText('1 Treffer')).toBeVisible();
+  await expect(page.getByText('1 Treffer').last()).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
 
   await page.getByLabel('Name oder Praxis').fill('Augenarzt');

@@ -87,7 +87,7 @@ test('entries are found by search and filter, carry labels, and are deleted only
   await page.reload();
   await expect(entries(page).first()).toBeVisible();
   await search.fill('Fieber');
-  await expect(page.getByText('Keine Treffer')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Keine Treffer' })).toBeVisible();
 });
 
 test('without a connection the dossier says so, and never that it is empty', async ({ page, world }) => {

@@ -35,7 +35,7 @@ test('a text keeps its dose, or says what it lost', async ({ page }) => {
   const comment = fields.getByLabel('Bemerkung');
   await comment.pressSequentially('1/2 Tablette');
   await expect(comment).toHaveValue('12 Tablette');
-  await expect(fields.getByRole('status')).toHaveText(
+  await expect(fields.locator('vylo-textarea').getByRole('status')).toHaveText(
     'Diese Zeichen gehen hier nicht und wurden entfernt: /',
   );
   await putCursor(comment, 0);

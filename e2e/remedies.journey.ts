@@ -24,7 +24,7 @@ test('a home remedy is found, marked and rated', async ({ page, world }) => {
   await expect(page.getByText('Noch nichts gemerkt')).toBeVisible();
 
   await search(page).fill('xyz');
-  await expect(page.getByText('Keine Treffer')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Keine Treffer' })).toBeVisible();
   await search(page).fill('heiser');
   await card(page, 'Gurgeln mit Salbei').click();
   await expect(page.getByRole('heading', { level: 1, name: 'Gurgeln mit Salbei' })).toBeVisible();

@@ -24,7 +24,7 @@ test('the insurer hears who will treat the user, and the doctor is booked', asyn
   const search = modal(page).getByRole('searchbox');
   // No family doctor.
   await search.fill('Lea Sutter');
-  await expect(modal(page).getByText('Keine Treffer')).toBeVisible();
+  await expect(modal(page).getByRole('heading', { name: 'Keine Treffer' })).toBeVisible();
   await search.fill('Anna Frei');
   await modal(page).getByText('Dr. med. Anna Frei').click();
   await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -5,6 +5,7 @@ import {
   afterRenderEffect,
   effect,
   inject,
+  input,
   output,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -53,6 +54,9 @@ export class DossierSearchComponent {
   protected readonly activeCategory = this.store.selectSignal(selectActiveCategory);
   protected readonly activeLabels = this.store.selectSignal(selectActiveLabels);
   protected readonly term = new FormControl('', { nonNullable: true });
+
+  /** How many entries the list below shows. */
+  readonly hits = input<number>();
 
   /** By a tap or the first letter: who only passes the field with the Tab key isn't searching. */
   readonly searchBegin = output();

@@ -29,6 +29,7 @@ import {
   selectBarcode,
   selectEyeCatcher,
   selectFavoriteMedicaments,
+  selectMedicaments,
   selectSearchTerm,
   selectTopSymptoms,
 } from './medifinder.selectors';
@@ -77,6 +78,7 @@ export class MedifinderPage {
   protected readonly modals = inject(MedifinderModalsService);
   protected readonly texts = injectTexts();
   protected readonly topSymptoms = this.store.selectSignal(selectTopSymptoms);
+  protected readonly medicaments = this.store.selectSignal(selectMedicaments);
   protected readonly favorites = this.store.selectSignal(selectFavoriteMedicaments);
   protected readonly activeFilters = this.store.selectSignal(selectActiveFilters);
   protected readonly barcode = this.store.selectSignal(selectBarcode);

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { HitsComponent } from '@vylo/ui/lists/hits.component';
 import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
@@ -12,9 +13,16 @@ import { selectHausmittelByTerm } from './lexikon.store';
 /** The home remedies that a search finds; without a term, all. */
 @Component({
   selector: 'vylo-hausmittel-results',
-  imports: [EmergencyLineComponent, LoadingPaneComponent, LexikonEntriesComponent, NoContentComponent],
+  imports: [
+    EmergencyLineComponent,
+    HitsComponent,
+    LoadingPaneComponent,
+    LexikonEntriesComponent,
+    NoContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
+    <vylo-hits [count]="term() ? remedies().data?.length : undefined" [term]="term()" />
     <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="retry()">
       @if (remedies().data?.length) {
         <vylo-lexikon-entries

@@ -68,6 +68,8 @@ export class LexiconHomeComponent implements OnInit {
 
   readonly title = input.required<string>();
   readonly placeholder = input.required<string>();
+  /** How much the search has found. */
+  readonly hits = input<number>();
   /** The page's address without the tab. */
   readonly address = input.required<string>();
   /** How the address calls the complaints. */

@@ -27,6 +27,7 @@ const MEANINGFUL_LENGTH = 3;
   template: `
     <vylo-searchbar
       [placeholder]="texts().common.placeholder.searchDotDotDot"
+      [hits]="found().length"
       [ngModel]="query()"
       (ngModelChange)="search($event)"
     />

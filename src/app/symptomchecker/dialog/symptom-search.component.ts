@@ -29,7 +29,11 @@ const MAX_RESULTS = 10;
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-searchbar [formControl]="text" [placeholder]="texts().symptomchecker.searchPlaceholder" />
+    <vylo-searchbar
+      [formControl]="text"
+      [placeholder]="texts().symptomchecker.searchPlaceholder"
+      [hits]="results()?.length"
+    />
     <div aria-live="polite">
       @for (result of results(); track result.answer.code) {
         <vylo-list-item

@@ -10,13 +10,14 @@ import {
 } from '@angular/core';
 import { CloseKeyboardOnEnterDirective } from '@vylo/ui/directives/close-keyboard-on-enter.directive';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
+import { HitsComponent } from '@vylo/ui/lists/hits.component';
 import { FieldControl } from './field-control';
 import { FieldInputDirective } from './field-input.directive';
 import { FieldComponent } from './field.component';
 
 @Component({
   selector: 'vylo-searchbar',
-  imports: [CloseKeyboardOnEnterDirective, FieldComponent, FieldInputDirective, IconComponent],
+  imports: [CloseKeyboardOnEnterDirective, FieldComponent, FieldInputDirective, HitsComponent, IconComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-field
@@ -38,6 +39,7 @@ import { FieldComponent } from './field.component';
         (blur)="field.touch(); vyloBlur.emit()"
       />
     </vylo-field>
+    <vylo-hits [count]="text() ? hits() : undefined" [term]="text()" />
   `,
   styleUrl: './field-input.scss',
   styles: `
@@ -59,6 +61,8 @@ export class SearchbarComponent {
   readonly label = input<string>();
   readonly placeholder = input('');
   readonly clearInput = input(true, { transform: booleanAttribute });
+  /** How much is found by what stands in the field; none while that is not known. */
+  readonly hits = input<number>();
 
   readonly vyloFocus = output();
   readonly vyloBlur = output();

@@ -22,6 +22,7 @@ import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.co
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { HitsComponent } from './hits.component';
 import { ListEndComponent } from './list-end.component';
 import { ResultDirective } from './result.directive';
 import { toPieces } from './to-pieces';
@@ -36,6 +37,7 @@ const MORE_CARDS = 5;
   selector: 'vylo-search-results',
   imports: [
     ButtonComponent,
+    HitsComponent,
     ListEndComponent,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
@@ -81,6 +83,11 @@ export class SearchResultsComponent {
   protected readonly answer = linkedSignal<PagedResult | null, PagedResult | null>({
     source: () => this.search().data,
     computation: (answer, previous) => answer ?? previous?.value ?? null,
+  });
+  protected readonly total = computed(() => this.answer()?.metadata?.totalIncludingOmitted);
+  protected readonly hits = computed(() => {
+    if (this.results().length > 0) return this.total();
+    return this.search().success ? 0 : undefined;
   });
   protected readonly hasMore = computed(
     () => !this.isAllDrawn() || !(this.search().loading || isLastPage(this.search().data?.page)),

@@ -34,6 +34,7 @@ type ShownPicker = Pick<
   | 'isOpen'
   | 'searchControl'
   | 'rows'
+  | 'hits'
   | 'hasMore'
   | 'drawMore'
 >;
