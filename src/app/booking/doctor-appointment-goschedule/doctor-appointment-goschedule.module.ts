@@ -45,7 +45,7 @@ const routes: Routes = [
   },
   {
     path: 'confirmation/:doctorId/:treatmentId',
-    // Nor has one booked anything.
+    // Who comes by a link has booked nothing.
     canActivate: [BookingRouteGuard, searchedGuard(selectAppointmentResponse, '/page/dossier')],
     data: RESULT,
     loadComponent: () => import('./goschedule-confirmation.page').then((m) => m.GoscheduleConfirmationPage),

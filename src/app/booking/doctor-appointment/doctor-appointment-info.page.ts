@@ -37,7 +37,7 @@ export class DoctorAppointmentInfoPage implements ViewWillEnter {
   protected readonly termsAccepted = signal(false);
   protected readonly doctorId = this.page.doctorId;
   protected readonly doctor = this.page.doctor;
-  /** Not everybody comes from the doctor's own page, which says it, too. */
+  /** Said here, too: not everybody comes from the doctor's own page. */
   protected readonly takesNoNewPatients = computed(() => takesNoNewPatients(this.doctor()));
 
   ionViewWillEnter(): void {

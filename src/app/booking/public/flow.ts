@@ -11,7 +11,7 @@ export const FlowType = {
 export type FlowType = (typeof FlowType)[keyof typeof FlowType];
 
 export const StepType = {
-  /** Only the app asks with it. */
+  /** What the app begins with; the backend never answers with it. */
   START: 'START',
   RADIO_SELECT: 'RADIO_SELECT',
   LOCATION_SELECT: 'LOCATION_SELECT',

@@ -45,7 +45,7 @@ export const medicosearchAppointmentFeature = createFeature({
         buttonLabel,
       }),
     ),
-    // This booking begins with the doctor.
+    // No other feature waits for a booking that begins on this page.
     on(DoctorPageActions.appointmentInfoPageEntered, (state): MedicosearchAppointmentState => ({
       ...state,
       initialRoute: null,

@@ -5,7 +5,7 @@ import type { ReportingClient } from './reporting-client';
 
 type Level = 'info' | 'warning' | 'error';
 
-/** Those of this file lie above the line that logged. */
+/** The top of each stack is this file; below it comes the line that logged. */
 const OWN_STACK_FRAMES = 3;
 
 /** Sends what is logged to the error reports. */
@@ -15,7 +15,7 @@ export class ReportingLogger implements Logger {
   constructor(private readonly send: (report: (client: ReportingClient) => void) => void) {}
 
   debug(): void {
-    // Not for reports.
+    // Only for the console.
   }
 
   info(message: string, data?: unknown): void {

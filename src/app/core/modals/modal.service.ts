@@ -25,7 +25,7 @@ interface Presentation {
   result: Promise<OverlayEventDetail | undefined>;
 }
 
-/** The one that pages use, too. At equal priority the newest listener wins: what lies on top. */
+/** Pages listen with the same one. Among equals the newest listener wins, which is what lies on top. */
 export const BACK_BUTTON_PRIORITY = 10_000;
 
 /**

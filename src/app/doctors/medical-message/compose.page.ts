@@ -127,7 +127,7 @@ export class ComposeMessagePage implements ViewWillEnter {
     effect(() => {
       if (this.selectedProvider()) untracked(() => this.takeProvider());
     });
-    // Once this page shows again.
+    // Whoever comes back here to choose another practice finds the search open.
     let wasAsked = this.isSearchAsked();
     effect(() => {
       const isAsked = this.isSearchAsked();
@@ -145,7 +145,7 @@ export class ComposeMessagePage implements ViewWillEnter {
         takeUntilDestroyed(),
       )
       .subscribe((action) => this.goOn('providerId' in action ? action.providerId : undefined));
-    // Nor a second time; but what was begun since stays.
+    // What was sent must not be sent again. A message begun since then stays.
     inject(Actions)
       .pipe(ofType(MedicalMessageActions.sendMedicalMessageSucceeded), takeUntilDestroyed())
       .subscribe(() => {

@@ -103,7 +103,7 @@ export class MedicalMessageEffects {
     ),
   );
 
-  /** Not to those who have left the page meanwhile. */
+  /** Whoever has left the page meanwhile stays where they are. */
   readonly showActivation$ = createEffect(() =>
     this.actions$.pipe(
       ofType(

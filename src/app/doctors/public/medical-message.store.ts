@@ -51,7 +51,7 @@ export const medicalMessageFeature = createFeature({
       ...state,
       selectedProvider: null,
     })),
-    // Else a practice that is active already would ask for consent again.
+    // What is known of the practice chosen last may be old: one that is active by now would ask for consent again.
     on(
       LayoutActions.doctorPageEntered,
       DoctorPageActions.doctorDetailPageEntered,

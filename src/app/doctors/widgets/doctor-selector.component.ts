@@ -76,7 +76,7 @@ export class DoctorSelectorComponent {
   });
 
   constructor() {
-    // There before the tap, also if the connection goes meanwhile.
+    // Fetched before the tap: then it opens also without a connection.
     loadModal().catch(() => undefined);
     this.field.written.subscribe((provider) => this.selectedItem.set(provider));
   }

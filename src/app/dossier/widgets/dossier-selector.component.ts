@@ -102,7 +102,7 @@ export class DossierSelectorComponent {
   });
 
   constructor() {
-    // There before the tap, also if the connection goes meanwhile.
+    // Fetched before the tap: then it opens also without a connection.
     loadModal().catch(() => undefined);
     this.field.written.subscribe((items) => this.selectedItems.set(items ?? []));
     effect(() => {

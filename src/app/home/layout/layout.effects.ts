@@ -58,7 +58,7 @@ const selectLayoutRequest = createSelector(
   },
 );
 
-/** Neither before the lock screen, nor on their way to a login. */
+/** The app is unlocked, and its user is logged in or a guest. */
 const selectIsUserHere = createSelector(
   selectIsAwake,
   selectIsLoggedIn,
@@ -133,7 +133,7 @@ export class LayoutEffects {
       share(),
     );
     const answers$ = requests$.pipe(
-      // Only here, so that a reason without a request leaves a running one alone.
+      // Before `switchMap`: when there is nobody to fetch for, a fetch that runs goes on.
       filter((request) => request !== null),
       tap((request) => (this.lastFetch = { request, at: Date.now() })),
       switchMap((request) =>

@@ -12,7 +12,7 @@ import type {
   MedicamentsFilter,
 } from './medicament';
 
-/** Those that the medicines are described in. */
+/** Medicines are described in these two only. */
 export type MedifinderLanguage = 'de' | 'fr';
 
 /** Not every answer tells which page it is: then it is the only one. */

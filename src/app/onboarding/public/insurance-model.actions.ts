@@ -29,7 +29,7 @@ export const InsuranceModelActions = {
       'Insurance Load Process Finished': emptyProps(),
       'Insurance Load Process Canceled': emptyProps(),
       'Finish Insurance Load Action': emptyProps(),
-      /** After a search that ended without a match the profile holds again what it is to hold. */
+      /** A search has ended without a match, and the profile holds the right details again. */
       'Insurance Search Settled': emptyProps(),
 
       // Entering the details

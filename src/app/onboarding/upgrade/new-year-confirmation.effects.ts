@@ -63,9 +63,9 @@ export class NewYearConfirmationEffects {
         ),
       ).pipe(
         debounceTime(QUIET_PERIOD),
-        // Only now: a session that was lost at last stops the question, and so does who has gone on to a form.
+        // After the pause, not before: meanwhile the session may be lost, or the user busy with a form.
         filter((isAsked) => isAsked && this.isShown(HOME)),
-        // Nor come again behind itself, when home is entered anew below it.
+        // Home may be entered anew below the open question: one is enough.
         filter(() => topOverlay()?.id !== VYLO_PLUS_MODAL),
         switchMap(() =>
           this.modals.openWhile(this.store.select(selectBasicInsurance).pipe(map(mustConfirm)), {

@@ -129,7 +129,7 @@ export class VyloPlusModalComponent implements OnInit {
     trackStep(action);
   }
 
-  /** Itself and no other, also while it still opens. */
+  /** The modal around this element and no other, even while it is opening. */
   private close(result: VyloPlusStepResult): void {
     this.element
       .closest('ion-modal')

@@ -47,7 +47,7 @@ export class VyloPlusService {
     if (this.end()) this.finished.next(result);
   }
 
-  /** Unless the step has finished, it learns that the user leaves; what it finishes with then counts no more. */
+  /** The user leaves: a step that is still at work is told, and its result counts no more. */
   cancelAction(): void {
     if (this.end()) this.cancelled.next();
   }

@@ -60,7 +60,7 @@ export class PrescriptionOverviewPage implements ViewWillEnter {
       .map((item) => ({ item, heading: pipe.transform(item.issueDateTime, this.now(), locale, labels) }))
       .map((row, index, rows) => ({ ...row, isNew: row.heading !== rows[index - 1]?.heading }));
   });
-  /** Then the way on is a new one. */
+  /** Without any prescription, the main button asks for a new one. */
   protected readonly isEmpty = computed(
     () => this.request().success && !this.hasErrors() && this.prescriptions().length === 0,
   );

@@ -13,7 +13,7 @@ const ADDRESS = `${environment.apiUrl}medicalstorage/prescriptions`;
 
 /** What a refused order says in its `code`. */
 export const OrderRefusal = {
-  /** There was another one before. */
+  /** The prescription has been ordered before. */
   ALREADY_REDEEMED: 'ALREADY_REDEEMED',
   EXPIRED: 'EXPIRED',
   /** Not every pharmacy can read prescriptions of the app. */

@@ -47,7 +47,7 @@ export class RedeemedCardComponent {
 
   readonly pharmacy = input<Prescription['pharmacy']>();
 
-  /** Only of those that send it home. */
+  /** Only pharmacies that send medicines home have one. */
   protected readonly sender = computed(() => getHomeDeliveryPharmacyName(this.pharmacy()?.id));
 
   protected open(pharmacyId: string): void {

@@ -34,7 +34,7 @@ export const PharmacyAppointmentActions = {
       'Cancel Appointment Clicked': props<OneAppointment>(),
       /** One that is over. */
       'Delete Appointment Clicked': props<OneAppointment>(),
-      /** Either of them. */
+      /** The user has confirmed one or the other. */
       'Delete Confirmed Clicked': props<Deletion>(),
 
       'Appointment Booking Leave Confirmed': props<{ serviceType: HealthServiceType }>(),

@@ -50,7 +50,7 @@ export class PharmacySelectorComponent {
   protected readonly isOpen = signal(false);
 
   constructor() {
-    // There before the tap, also if the connection goes meanwhile.
+    // Fetched before the tap: then it opens also without a connection.
     loadModal().catch(() => undefined);
     this.field.written.subscribe((pharmacy) => this.pharmacy.set(pharmacy));
   }

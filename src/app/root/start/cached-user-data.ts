@@ -18,7 +18,7 @@ interface RepairedUserData {
 }
 
 const TRACKING_GROUPS = 101;
-/** Before anybody was asked to confirm the insurer. */
+/** For who has never confirmed the insurer: so long ago that the app asks. */
 const FIRST_CONFIRMATION = '2022-01-01T00:00:00.000Z';
 
 /** Completes what is missing in the profile that the device keeps, and brings older records up to date. */

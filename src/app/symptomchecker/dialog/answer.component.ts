@@ -28,7 +28,7 @@ export interface SelectedAnswer {
 export class AnswerComponent {
   protected readonly texts = injectTexts();
   protected readonly codes = ChatItemCode;
-  /** This answer stands back behind the others. */
+  /** Its button looks less important than those of the symptoms. */
   protected readonly noEmergency = NO_EMERGENCY;
 
   readonly chatItem = input.required<ChatItem>();

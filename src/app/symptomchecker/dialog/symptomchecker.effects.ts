@@ -139,7 +139,7 @@ export class SymptomcheckerEffects {
         concatLatestFrom(() => this.store.select(selectSymptomcheckerState)),
         switchMap(([, { chatHistory, failure, nextQuestion }]) =>
           this.takeBack(failure && nextQuestion).pipe(
-            // It holds none.
+            // Refused: the backend never got that answer, so there is nothing to take back.
             catchError((error: unknown) => (isRefused(error) ? of(false) : throwError(() => error))),
             mergeMap(() =>
               this.takeBack(chatHistory[0]).pipe(

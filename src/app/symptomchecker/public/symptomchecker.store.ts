@@ -177,7 +177,7 @@ export const symptomcheckerFeature = createFeature({
       SymptomcheckerActions.evaluateAssessment,
       (state): SymptomcheckerState => ({ ...state, loading: true, failure: undefined }),
     ),
-    // What failed before it decides what has to be taken back.
+    // `failure` stays: by it the effect knows whether the backend may hold an answer whose reply got lost.
     on(SymptomcheckerActions.changeLastAnswer, (state): SymptomcheckerState => ({ ...state, loading: true })),
     on(SymptomcheckerActions.evaluateAssessmentEmergency, (state): SymptomcheckerState => ({
       ...state,

@@ -62,7 +62,7 @@ export class ApprovalResultPage {
     });
     return { title, text };
   });
-  /** Only a referral is still to come. */
+  /** After a referral the doctor is still to be found; an emergency is over. */
   protected readonly doctors = computed(() => {
     const approval = this.request().data;
     return this.kind === 'referral' && approval ? findDoctor(approval) : undefined;

@@ -72,7 +72,7 @@ export class CallbackSummaryComponent {
   protected readonly isAbroad = showTimeZoneWarning();
 
   readonly slot = input.required<CallbackSlot>();
-  /** Once it is booked: there may be several. */
+  /** Only a call that is booked. Its person and reason tell it from others. */
   readonly call = input<AssistanceCase>();
   /** When the call is about somebody else. */
   readonly thirdPerson = input<AssistanceCase['assistanceCaseThirdPerson']>();

@@ -93,7 +93,7 @@ export class SearchModalComponent<Key extends string> implements OnInit {
   /** A chip for each. */
   readonly filters = input.required<readonly { key: Key; value: string; removable: boolean }[]>();
 
-  /** Once it has settled, and is empty or long enough to search for. */
+  /** What was typed, after a pause, when it is empty or long enough to search for. */
   readonly nameChange = output<string>();
   readonly filterClick = output();
   readonly filterRemoved = output<Key>();

@@ -73,7 +73,7 @@ export class KycComponent {
     this.relay.finishAction({ dismiss: true });
   }
 
-  /** Once: each start replaces the check before it. */
+  /** Only once: a second start would replace the check that has just begun. */
   protected startKyc(): void {
     if (this.isStarted) return;
     this.isStarted = true;

@@ -54,7 +54,7 @@ export class PickupSuccessPage {
   private readonly pharmacy = computed(() => this.entities()[this.order()?.pharmacyId ?? '']);
 
   protected readonly texts = injectTexts();
-  /** Not while nobody knows whether it already is. */
+  /** Until the pharmacy is loaded nobody knows whether it is bookmarked already. */
   protected readonly canBeBookmarked = computed(() => this.pharmacy()?.favorite === false);
   protected readonly isBookmarkWanted = signal(true);
   protected readonly text = computed(() => {
