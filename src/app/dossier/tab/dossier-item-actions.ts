@@ -6,7 +6,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { go } from '@vylo/core/store/core.actions';
 import type { Translations } from '@vylo/core/texts/translations';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import { type DossierItem, isDocument } from '@vylo/dossier/public/dossier-item';
+import { type DocumentItem, type DossierItem, isDocument } from '@vylo/dossier/public/dossier-item';
 import type { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
@@ -16,7 +16,7 @@ import { getDossierItemInfo } from './dossier-item-info';
 import type { DossierContextMenuAction } from './dossier-item-menu';
 
 /** The page of an entry, before its id. Documents open as a file. */
-const PAGES: Readonly<Partial<Record<DossierItemType, string>>> = {
+const PAGES: Readonly<Record<Exclude<DossierItemType, DocumentItem['type'] | 'EDUCATION'>, string>> = {
   ASSESSMENT: '/symptomchecker/result',
   PREVENTION_ASSESSMENT: '/prevention/assessment',
   PRESCRIPTION: '/prescription/detail',
@@ -30,8 +30,7 @@ const PAGES: Readonly<Partial<Record<DossierItemType, string>>> = {
 
 export function openDossierItem(item: DossierItem): Action {
   if (isDocument(item)) return DossierActions.medicalDocumentItemClicked({ document: item });
-  const page = PAGES[item.type];
-  const path = page ? [page, item.id] : ['/dossier/education-detail'];
+  const path = item.type === 'EDUCATION' ? ['/dossier/education-detail'] : [PAGES[item.type], item.id];
   return DossierActions.dossierItemClicked({ item, route: { path } });
 }
 
