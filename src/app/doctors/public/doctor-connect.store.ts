@@ -6,7 +6,7 @@ import {
   requestLoading,
   requestSucceeded,
 } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST } from '@vylo/identity/public/shared-auth.store';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorConnectionState } from './health-provider';
 
@@ -82,8 +82,7 @@ export const doctorConnectFeature = createFeature({
         }),
     ),
     on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+      ...SESSION_LOST,
       // The request that lost its session ends without an answer. Nothing may go on with it after the next login.
       (): DoctorConnectSliceState => initialState,
     ),

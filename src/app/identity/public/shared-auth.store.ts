@@ -54,6 +54,12 @@ export const SharedAuthActions = {
   }),
 };
 
+/** How a request finds its session lost: the identity service refuses a new token, or the backend the one it has. */
+export const SESSION_LOST = [
+  SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+  SharedAuthActions.unknownOrInvalidAccessTokenDetected,
+] as const;
+
 declare module '@vylo/core/store/cached-start-state' {
   interface CachedStartState {
     isPreviewMode: boolean;
@@ -145,18 +151,13 @@ export const sharedAuthFeature = createFeature({
       LockScreenActions.unlockWithBiometricsSucceeded,
       (state): SharedAuthState => ({ ...state, isAuthenticating: false }),
     ),
-    on(
-      SharedAuthActions.userSessionExpired,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      (state): SharedAuthState => ({
-        ...state,
-        userSession: undefined,
-        isSessionLost: state.isSessionLost || Boolean(state.userSession),
-        // Reported twice, a lost session has no name any more.
-        rememberMe: state.userSession ? identityOf(state.userSession) : state.rememberMe,
-      }),
-    ),
+    on(SharedAuthActions.userSessionExpired, ...SESSION_LOST, (state): SharedAuthState => ({
+      ...state,
+      userSession: undefined,
+      isSessionLost: state.isSessionLost || Boolean(state.userSession),
+      // Reported twice, a lost session has no name any more.
+      rememberMe: state.userSession ? identityOf(state.userSession) : state.rememberMe,
+    })),
     on(resetApp, (state, { isFullReset }): SharedAuthState => ({
       ...state,
       isPreviewMode: isFullReset,

@@ -24,6 +24,7 @@ import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.type
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import {
   SharedAuthActions,
+  SESSION_LOST,
   selectIsAuthenticating,
   selectIsPreviewMode,
   selectIsSessionLost,
@@ -145,10 +146,7 @@ export class AuthEffects {
 
   /** A guest has no session to lose, and a login that is under way reports for itself. */
   private readonly sessionLost$ = this.actions$.pipe(
-    ofType(
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-    ),
+    ofType(...SESSION_LOST),
     concatLatestFrom(() => [
       this.store.select(selectIsAuthenticating),
       this.store.select(selectIsPreviewMode),
@@ -191,11 +189,7 @@ export class AuthEffects {
   readonly storeRememberMe$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(
-          SharedAuthActions.userSessionExpired,
-          SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-          SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-        ),
+        ofType(SharedAuthActions.userSessionExpired, ...SESSION_LOST),
         concatLatestFrom(() => this.store.select(selectRememberMe)),
         concatMap(([, rememberMe]) => this.storage.setJSON(StorageKey.REMEMBER_ME, rememberMe)),
       ),

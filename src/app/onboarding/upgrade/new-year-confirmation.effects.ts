@@ -10,7 +10,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST, selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { BasicInsuranceService } from '@vylo/profile/public/basic-insurance.service';
 import { NewYearConfirmationActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -55,10 +55,7 @@ export class NewYearConfirmationEffects {
           map(() => true),
         ),
         this.actions$.pipe(
-          ofType(
-            SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-            SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-          ),
+          ofType(...SESSION_LOST),
           map(() => false),
         ),
       ).pipe(

@@ -1,17 +1,14 @@
 import type { Action, ActionReducer } from '@ngrx/store';
 import { type RequestState, requestReset } from '@vylo/core/request/request-state';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST } from '@vylo/identity/public/shared-auth.store';
 
-const SESSION_LOST: readonly string[] = [
-  SharedAuthActions.unknownOrInvalidAccessTokenDetected.type,
-  SharedAuthActions.unknownOrInvalidRefreshTokenDetected.type,
-];
+const TYPES: readonly string[] = SESSION_LOST.map(({ type }) => type);
 
 /** A request that loses its session ends without an answer: no slice, not even one of a feature, waits for it. */
 export const endLostRequests =
   <S extends object>(reducer: ActionReducer<S>): ActionReducer<S> =>
   (state, action: Action) =>
-    reducer(state && SESSION_LOST.includes(action.type) ? mapFields(state, withoutRequests) : state, action);
+    reducer(state && TYPES.includes(action.type) ? mapFields(state, withoutRequests) : state, action);
 
 const withoutRequests = (slice: unknown): unknown =>
   isObject(slice) ? mapFields(slice, (field) => (isOnItsWay(field) ? requestReset(field) : field)) : slice;

@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { closeShownFiles } from '@vylo/core/device/browser-files';
 import { appCacheLoaded, resetApp } from '@vylo/core/store/core.actions';
 import { AuthService } from '@vylo/identity/public/auth.service';
-import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST, SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { fromEvent, merge } from 'rxjs';
 import { filter, first, map, switchMap, tap } from 'rxjs/operators';
 
@@ -28,8 +28,7 @@ export class OtherTabsEffects {
           ofType(
             SharedAuthActions.userAuthenticated,
             SharedAuthActions.userAuthenticationFailed,
-            SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-            SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
+            ...SESSION_LOST,
           ),
         ),
         this.actions$.pipe(

@@ -7,7 +7,7 @@ import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isRefused } from '@vylo/core/request/failure';
 import { go, goAsRoot, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, type Observable, merge, of, throwError } from 'rxjs';
 import { catchError, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import { ChatCategory, type ChatItem, ChatItemCode } from '../public/chat-item';
@@ -223,11 +223,7 @@ export class SymptomcheckerEffects {
   /** The login page, which comes now, knows of no emergency. */
   readonly sendForHelpWithoutSession$ = createEffect(() =>
     this.actions$.pipe(
-      ofType(
-        SharedAuthActions.userSessionExpired,
-        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      ),
+      ofType(SharedAuthActions.userSessionExpired, ...SESSION_LOST),
       concatLatestFrom(() => [
         this.store.select(selectIsEmergency),
         this.store.select(selectChatCategory),

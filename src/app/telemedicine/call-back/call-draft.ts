@@ -4,7 +4,7 @@ import type { FormControl, FormGroup } from '@angular/forms';
 import { Actions, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
 import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder-value';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TelemedicineActions } from '../public/telemedicine.actions';
 import { selectSendAppointmentResponse } from '../public/telemedicine.store';
 
@@ -18,14 +18,7 @@ export function keepCallDraft(form: CallForm, assessmentId: Signal<string | null
   const store = inject(Store);
   const outcome = store.selectSignal(selectSendAppointmentResponse);
   inject(Actions)
-    .pipe(
-      ofType(
-        SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-        SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-        SharedAuthActions.userSessionExpired,
-      ),
-      takeUntilDestroyed(),
-    )
+    .pipe(ofType(...SESSION_LOST, SharedAuthActions.userSessionExpired), takeUntilDestroyed())
     .subscribe(() => {
       const { data, success, error } = outcome();
       // Whom the call is about may not even be known yet.
