@@ -40,3 +40,42 @@ export const changeAppointment = <T extends { id?: string }>(
   id: string,
   change: (request: AppointmentRequest<T>) => AppointmentRequest<NoInfer<T>>,
 ): AppointmentRequest<T> => (request.data?.id === id ? change(request) : request);
+
+/** Some actions carry the appointment that they are about, others its id. */
+type AboutAppointment = { appointmentId: string } | { appointment: { id: string } };
+
+export const appointmentIdOf = (action: AboutAppointment): string =>
+  'appointmentId' in action ? action.appointmentId : action.appointment.id;
+
+type Shown = AppointmentRequest<{ id?: string }>;
+type AppointmentOf<Request> = Request extends AppointmentRequest<infer T> ? T : never;
+
+/**
+ * What actions make of the appointment that a slice keeps in `field`:
+ *
+ *   const shown = appointmentIn(initialState, 'appointment');
+ *   on(appointmentDetailPageEntered, shown.loadingAnew),
+ *   on(cancelAppointmentFailed, shown.kept),
+ */
+export function appointmentIn<S extends Record<Field, Shown>, Field extends string>(
+  initialState: S,
+  field: Field,
+) {
+  const change = (state: S, to: (shown: Shown) => Shown): S => ({ ...state, [field]: to(state[field]) });
+  const changeNamed =
+    (to: (shown: Shown) => Shown) =>
+    (state: S, action: AboutAppointment): S =>
+      change(state, (shown) => changeAppointment(shown, appointmentIdOf(action), to));
+  return {
+    loadingAnew: (state: S): S => change(state, () => requestLoading(initialState[field])),
+    /** Without an appointment: it no longer exists. */
+    loaded: (state: S, { appointment }: { appointment: AppointmentOf<S[Field]> | undefined }): S =>
+      change(state, (shown) => (appointment ? appointmentLoaded(shown, appointment) : appointmentGone())),
+    notLoaded: (state: S): S => change(state, appointmentNotLoaded),
+    gone: (state: S): S => change(state, appointmentGone),
+    /** It is being cancelled or changed. */
+    busy: changeNamed(requestLoading),
+    cancelled: changeNamed(appointmentGone),
+    kept: changeNamed(requestSucceeded),
+  };
+}

@@ -1,11 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { type FlowStep, type FlowType, StepType } from './flow';
 import { FlowEngineActions } from './flow-engine.actions';
 import type { GenericAppointment } from './generic-appointment';
@@ -50,6 +44,8 @@ const initialState: FlowEngineState = {
   ...unknownBeginning,
 };
 
+const request = requestsOf(initialState);
+
 export const flowEngineFeature = createFeature({
   name: 'flowEngine',
   reducer: createReducer(
@@ -92,18 +88,9 @@ export const flowEngineFeature = createFeature({
       ...state,
       stepData: { ...state.stepData, [stepId]: data },
     })),
-    on(FlowEngineActions.refreshStepOptions, (state): FlowEngineState => ({
-      ...state,
-      options: requestLoading(state.options),
-    })),
-    on(FlowEngineActions.refreshStepOptionsSucceeded, (state, { options }): FlowEngineState => ({
-      ...state,
-      options: requestSucceeded(state.options, options),
-    })),
-    on(FlowEngineActions.refreshStepOptionsFailed, (state): FlowEngineState => ({
-      ...state,
-      options: requestFailed(state.options),
-    })),
+    on(FlowEngineActions.refreshStepOptions, request.loading('options')),
+    on(FlowEngineActions.refreshStepOptionsSucceeded, request.succeeded('options', 'options')),
+    on(FlowEngineActions.refreshStepOptionsFailed, request.failed('options')),
   ),
 });
 

@@ -1,13 +1,6 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import { initialRequestState, requestLoading, requestSucceeded } from '@vylo/core/request/request-state';
-import {
-  type AppointmentRequest,
-  appointmentGone,
-  appointmentLoaded,
-  appointmentLoading,
-  appointmentNotLoaded,
-  changeAppointment,
-} from './appointment-request';
+import { initialRequestState } from '@vylo/core/request/request-state';
+import { type AppointmentRequest, appointmentIn } from './appointment-request';
 import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
 
@@ -17,6 +10,8 @@ export interface GenericAppointmentState {
 
 const initialState: GenericAppointmentState = { appointment: initialRequestState() };
 
+const shown = appointmentIn(initialState, 'appointment');
+
 export const genericAppointmentFeature = createFeature({
   name: 'genericAppointment',
   reducer: createReducer(
@@ -24,35 +19,14 @@ export const genericAppointmentFeature = createFeature({
     on(
       GenericAppointmentActions.appointmentDetailPageEntered,
       GenericAppointmentActions.loadAppointmentDetailRetryClicked,
-      (): GenericAppointmentState => ({ appointment: appointmentLoading() }),
+      shown.loadingAnew,
     ),
-    on(
-      GenericAppointmentActions.loadAppointmentDetailSucceeded,
-      (state, { appointment }): GenericAppointmentState => ({
-        appointment: appointmentLoaded(state.appointment, appointment),
-      }),
-    ),
-    on(GenericAppointmentActions.loadAppointmentDetailFailed, (state): GenericAppointmentState => ({
-      appointment: appointmentNotLoaded(state.appointment),
-    })),
-    on(GenericAppointmentActions.appointmentFoundGone, (): GenericAppointmentState => ({
-      appointment: appointmentGone(),
-    })),
-    on(GenericAppointmentActions.appointmentCancelled, (state, { appointment }): GenericAppointmentState => ({
-      appointment: changeAppointment(state.appointment, appointment.id, requestLoading),
-    })),
-    on(
-      GenericAppointmentActions.cancelAppointmentSucceeded,
-      (state, { appointment }): GenericAppointmentState => ({
-        appointment: changeAppointment(state.appointment, appointment.id, appointmentGone),
-      }),
-    ),
-    on(
-      GenericAppointmentActions.cancelAppointmentFailed,
-      (state, { appointment }): GenericAppointmentState => ({
-        appointment: changeAppointment(state.appointment, appointment.id, requestSucceeded),
-      }),
-    ),
+    on(GenericAppointmentActions.loadAppointmentDetailSucceeded, shown.loaded),
+    on(GenericAppointmentActions.loadAppointmentDetailFailed, shown.notLoaded),
+    on(GenericAppointmentActions.appointmentFoundGone, shown.gone),
+    on(GenericAppointmentActions.appointmentCancelled, shown.busy),
+    on(GenericAppointmentActions.cancelAppointmentSucceeded, shown.cancelled),
+    on(GenericAppointmentActions.cancelAppointmentFailed, shown.kept),
   ),
 });
 

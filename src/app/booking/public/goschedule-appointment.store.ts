@@ -2,19 +2,11 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
-  requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import {
-  type AppointmentRequest,
-  appointmentGone,
-  appointmentLoaded,
-  appointmentLoading,
-  appointmentNotLoaded,
-  changeAppointment,
-} from './appointment-request';
+import { type AppointmentRequest, appointmentIn } from './appointment-request';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
@@ -41,6 +33,9 @@ const initialState: GoscheduleAppointmentState = {
   appointment: initialRequestState(),
 };
 
+const request = requestsOf(initialState);
+const shown = appointmentIn(initialState, 'appointment');
+
 export const goscheduleAppointmentFeature = createFeature({
   name: 'goscheduleAppointment',
   reducer: createReducer(
@@ -51,41 +46,17 @@ export const goscheduleAppointmentFeature = createFeature({
       GoscheduleAppointmentActions.treatmentsPageEntered,
       GoscheduleAppointmentActions.loadTreatmentsRetryClicked,
       GoscheduleAppointmentActions.loadTreatmentsRetryRequired,
-      (state): GoscheduleAppointmentState => ({
-        ...state,
-        treatments: requestLoading(initialState.treatments),
-      }),
+      request.loadingAnew('treatments'),
     ),
-    on(
-      GoscheduleAppointmentActions.loadTreatmentsSucceeded,
-      (state, { treatments }): GoscheduleAppointmentState => ({
-        ...state,
-        treatments: requestSucceeded(state.treatments, treatments),
-      }),
-    ),
-    on(GoscheduleAppointmentActions.loadTreatmentsFailed, (state): GoscheduleAppointmentState => ({
-      ...state,
-      treatments: requestFailed(state.treatments),
-    })),
+    on(GoscheduleAppointmentActions.loadTreatmentsSucceeded, request.succeeded('treatments', 'treatments')),
+    on(GoscheduleAppointmentActions.loadTreatmentsFailed, request.failed('treatments')),
     on(GoscheduleAppointmentActions.treatmentSelected, (state): GoscheduleAppointmentState => ({
       ...state,
       timeslots: initialState.timeslots,
     })),
-    on(GoscheduleAppointmentActions.timeslotPageViewDateChanged, (state): GoscheduleAppointmentState => ({
-      ...state,
-      timeslots: requestLoading(initialState.timeslots),
-    })),
-    on(
-      GoscheduleAppointmentActions.loadTimeslotsSucceeded,
-      (state, { timeslots }): GoscheduleAppointmentState => ({
-        ...state,
-        timeslots: requestSucceeded(state.timeslots, timeslots),
-      }),
-    ),
-    on(GoscheduleAppointmentActions.loadTimeslotsFailed, (state): GoscheduleAppointmentState => ({
-      ...state,
-      timeslots: requestFailed(state.timeslots),
-    })),
+    on(GoscheduleAppointmentActions.timeslotPageViewDateChanged, request.loadingAnew('timeslots')),
+    on(GoscheduleAppointmentActions.loadTimeslotsSucceeded, request.succeeded('timeslots', 'timeslots')),
+    on(GoscheduleAppointmentActions.loadTimeslotsFailed, request.failed('timeslots')),
 
     // The booking
     on(
@@ -104,62 +75,26 @@ export const goscheduleAppointmentFeature = createFeature({
         ? state.appointmentResponse
         : initialState.appointmentResponse,
     })),
-    on(GoscheduleAppointmentActions.bookAppointmentClicked, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointmentResponse: requestLoading(state.appointmentResponse),
-    })),
+    on(GoscheduleAppointmentActions.bookAppointmentClicked, request.loading('appointmentResponse')),
     on(GoscheduleAppointmentActions.bookAppointmentSucceeded, (state): GoscheduleAppointmentState => ({
       ...state,
       appointmentResponse: requestSucceeded(state.appointmentResponse),
       bookFormValues: null,
     })),
-    on(GoscheduleAppointmentActions.bookAppointmentFailed, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointmentResponse: requestFailed(state.appointmentResponse),
-    })),
+    on(GoscheduleAppointmentActions.bookAppointmentFailed, request.failed('appointmentResponse')),
 
     // An appointment that exists
     on(
       GoscheduleAppointmentActions.appointmentDetailPageEntered,
       GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
-      (state): GoscheduleAppointmentState => ({ ...state, appointment: appointmentLoading() }),
+      shown.loadingAnew,
     ),
-    on(
-      GoscheduleAppointmentActions.loadAppointmentDetailSucceeded,
-      (state, { appointment }): GoscheduleAppointmentState => ({
-        ...state,
-        appointment: appointmentLoaded(state.appointment, appointment),
-      }),
-    ),
-    on(GoscheduleAppointmentActions.loadAppointmentDetailFailed, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointment: appointmentNotLoaded(state.appointment),
-    })),
-    on(GoscheduleAppointmentActions.appointmentFoundGone, (state): GoscheduleAppointmentState => ({
-      ...state,
-      appointment: appointmentGone(),
-    })),
-    on(
-      GoscheduleAppointmentActions.appointmentDeleted,
-      (state, { appointment }): GoscheduleAppointmentState => ({
-        ...state,
-        appointment: changeAppointment(state.appointment, appointment.id, requestLoading),
-      }),
-    ),
-    on(
-      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
-      (state, { appointment }): GoscheduleAppointmentState => ({
-        ...state,
-        appointment: changeAppointment(state.appointment, appointment.id, appointmentGone),
-      }),
-    ),
-    on(
-      GoscheduleAppointmentActions.deleteAppointmentFailed,
-      (state, { appointment }): GoscheduleAppointmentState => ({
-        ...state,
-        appointment: changeAppointment(state.appointment, appointment.id, requestSucceeded),
-      }),
-    ),
+    on(GoscheduleAppointmentActions.loadAppointmentDetailSucceeded, shown.loaded),
+    on(GoscheduleAppointmentActions.loadAppointmentDetailFailed, shown.notLoaded),
+    on(GoscheduleAppointmentActions.appointmentFoundGone, shown.gone),
+    on(GoscheduleAppointmentActions.appointmentDeleted, shown.busy),
+    on(GoscheduleAppointmentActions.deleteAppointmentSucceeded, shown.cancelled),
+    on(GoscheduleAppointmentActions.deleteAppointmentFailed, shown.kept),
   ),
 });
 

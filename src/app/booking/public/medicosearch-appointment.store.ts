@@ -1,19 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import {
-  type AppointmentRequest,
-  appointmentGone,
-  appointmentLoaded,
-  appointmentLoading,
-  appointmentNotLoaded,
-  changeAppointment,
-} from './appointment-request';
+import { type AppointmentRequest, appointmentIn } from './appointment-request';
 import { MedicosearchAppointmentActions } from './medicosearch-appointment.actions';
 import type { MedicosearchBooking } from './medicosearch-booking';
 
@@ -33,6 +21,9 @@ const initialState: MedicosearchAppointmentState = {
   appointmentRequestState: initialRequestState(),
 };
 
+const request = requestsOf(initialState);
+const shown = appointmentIn(initialState, 'appointmentRequestState');
+
 export const medicosearchAppointmentFeature = createFeature({
   name: 'medicosearchAppointment',
   reducer: createReducer(
@@ -51,69 +42,18 @@ export const medicosearchAppointmentFeature = createFeature({
       initialRoute: null,
       buttonLabel: null,
     })),
-    on(
-      MedicosearchAppointmentActions.appointmentsSaved,
-      (state, { appointments }): MedicosearchAppointmentState => ({
-        ...state,
-        booking: requestSucceeded(state.booking, appointments),
-      }),
-    ),
+    on(MedicosearchAppointmentActions.appointmentsSaved, request.succeeded('booking', 'appointments')),
     on(
       MedicosearchAppointmentActions.appointmentDetailPageEntered,
       MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
-      (state): MedicosearchAppointmentState => ({
-        ...state,
-        appointmentRequestState: appointmentLoading(),
-      }),
+      shown.loadingAnew,
     ),
-    on(
-      MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded,
-      (state, { appointment }): MedicosearchAppointmentState => ({
-        ...state,
-        appointmentRequestState: appointmentLoaded(state.appointmentRequestState, appointment),
-      }),
-    ),
-    on(MedicosearchAppointmentActions.loadDoctorAppointmentFailed, (state): MedicosearchAppointmentState => ({
-      ...state,
-      appointmentRequestState: appointmentNotLoaded(state.appointmentRequestState),
-    })),
-    on(MedicosearchAppointmentActions.appointmentFoundGone, (state): MedicosearchAppointmentState => ({
-      ...state,
-      appointmentRequestState: appointmentGone(),
-    })),
-    on(
-      MedicosearchAppointmentActions.appointmentDeleted,
-      (state, { appointment }): MedicosearchAppointmentState => ({
-        ...state,
-        appointmentRequestState: changeAppointment(
-          state.appointmentRequestState,
-          appointment.id,
-          requestLoading,
-        ),
-      }),
-    ),
-    on(
-      MedicosearchAppointmentActions.deleteAppointmentSucceeded,
-      (state, { appointmentId }): MedicosearchAppointmentState => ({
-        ...state,
-        appointmentRequestState: changeAppointment(
-          state.appointmentRequestState,
-          appointmentId,
-          appointmentGone,
-        ),
-      }),
-    ),
-    on(
-      MedicosearchAppointmentActions.deleteAppointmentFailed,
-      (state, { appointmentId }): MedicosearchAppointmentState => ({
-        ...state,
-        appointmentRequestState: changeAppointment(
-          state.appointmentRequestState,
-          appointmentId,
-          requestSucceeded,
-        ),
-      }),
-    ),
+    on(MedicosearchAppointmentActions.loadDoctorAppointmentSucceeded, shown.loaded),
+    on(MedicosearchAppointmentActions.loadDoctorAppointmentFailed, shown.notLoaded),
+    on(MedicosearchAppointmentActions.appointmentFoundGone, shown.gone),
+    on(MedicosearchAppointmentActions.appointmentDeleted, shown.busy),
+    on(MedicosearchAppointmentActions.deleteAppointmentSucceeded, shown.cancelled),
+    on(MedicosearchAppointmentActions.deleteAppointmentFailed, shown.kept),
   ),
 });
 

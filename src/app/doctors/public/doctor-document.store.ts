@@ -1,11 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { selectEntities } from '@vylo/dossier/public/dossier.selectors';
 import { DoctorDocumentActions } from './doctor-document.actions';
 import { DoctorPageActions } from './doctor-page.actions';
@@ -24,6 +18,8 @@ const initialState: DoctorDocumentState = {
   assessmentToken: null,
 };
 
+const request = requestsOf(initialState);
+
 export const doctorDocumentFeature = createFeature({
   name: 'doctorDocument',
   reducer: createReducer(
@@ -38,18 +34,9 @@ export const doctorDocumentFeature = createFeature({
       dossierItemId: assessmentId,
       assessmentToken: token ?? null,
     })),
-    on(DoctorDocumentActions.doctorChosen, (state): DoctorDocumentState => ({
-      ...state,
-      sendRequest: requestLoading(state.sendRequest),
-    })),
-    on(DoctorDocumentActions.shareDocumentSucceeded, (state): DoctorDocumentState => ({
-      ...state,
-      sendRequest: requestSucceeded(state.sendRequest),
-    })),
-    on(DoctorDocumentActions.shareDocumentFailed, (state, { reason }): DoctorDocumentState => ({
-      ...state,
-      sendRequest: requestFailed(state.sendRequest, reason),
-    })),
+    on(DoctorDocumentActions.doctorChosen, request.loading('sendRequest')),
+    on(DoctorDocumentActions.shareDocumentSucceeded, request.succeeded('sendRequest')),
+    on(DoctorDocumentActions.shareDocumentFailed, request.failed('sendRequest', 'reason')),
   ),
 });
 

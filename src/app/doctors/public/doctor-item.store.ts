@@ -1,6 +1,6 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
-import { requestFailed, requestLoading, requestSucceeded } from '@vylo/core/request/request-state';
+import { requestLoading, requestSucceeded, requestsOf } from '@vylo/core/request/request-state';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorDocumentActions } from './doctor-document.actions';
@@ -23,6 +23,8 @@ const idsOf = (providers: HealthProvider[]): string[] => providers.map(({ id }) 
 
 const withFavorite = (state: DoctorItemState, id: string, favorite: boolean): DoctorItemState =>
   withProvider(state, id, (provider) => ({ ...provider, favorite }));
+
+const request = requestsOf(initialDoctorItemState);
 
 export const doctorItemFeature = createFeature({
   name: 'doctorItem',
@@ -54,10 +56,7 @@ export const doctorItemFeature = createFeature({
         });
       },
     ),
-    on(DoctorItemActions.searchDoctorsFailed, (state): DoctorItemState => ({
-      ...state,
-      search: requestFailed(state.search),
-    })),
+    on(DoctorItemActions.searchDoctorsFailed, request.failed('search')),
     on(DoctorItemActions.doctorSearchModalOpened, (state, { preset, searchType }): DoctorItemState => {
       const form = { ...DEFAULT_DOCTOR_SEARCH_FORM, ...preset };
       return { ...state, searchForm: form, searchPreset: form, searchType };
@@ -81,10 +80,7 @@ export const doctorItemFeature = createFeature({
       DoctorPageActions.appointmentWidgetPageEntered,
       DoctorConnectActions.doctorConnectionPageEntered,
       GoscheduleAppointmentActions.bookPageEntered,
-      (state, { doctorId }): DoctorItemState => ({
-        ...state,
-        selected: requestLoading(state.selected, doctorId),
-      }),
+      request.loading('selected', 'doctorId'),
     ),
     on(DoctorPageActions.loadDoctorSuccess, (state, { doctor }): DoctorItemState =>
       doctorAdapter.setOne(doctor, {
@@ -93,33 +89,21 @@ export const doctorItemFeature = createFeature({
         doctorsInPractice: requestLoading(state.doctorsInPractice, []),
       }),
     ),
-    on(DoctorPageActions.loadDoctorFailed, (state, { error }): DoctorItemState => ({
-      ...state,
-      selected: requestFailed(state.selected, error),
-    })),
+    on(DoctorPageActions.loadDoctorFailed, request.failed('selected', 'error')),
     on(DoctorItemActions.loadDoctorsInPracticeSucceeded, (state, { doctorsInPractice }): DoctorItemState =>
       doctorAdapter.setMany(doctorsInPractice, {
         ...state,
         doctorsInPractice: requestSucceeded(state.doctorsInPractice, idsOf(doctorsInPractice)),
       }),
     ),
-    on(DoctorItemActions.loadDoctorsInPracticeFailed, (state): DoctorItemState => ({
-      ...state,
-      doctorsInPractice: requestFailed(state.doctorsInPractice),
-    })),
+    on(DoctorItemActions.loadDoctorsInPracticeFailed, request.failed('doctorsInPractice')),
 
     // The family practice
-    on(DoctorPageActions.gatekeeperPageEntered, (state, { doctorId }): DoctorItemState => ({
-      ...state,
-      gatekeeper: requestLoading(state.gatekeeper, doctorId),
-    })),
+    on(DoctorPageActions.gatekeeperPageEntered, request.loading('gatekeeper', 'doctorId')),
     on(DoctorPageActions.loadGatekeeperSuccess, (state, { doctor }): DoctorItemState =>
       doctorAdapter.setOne(doctor, { ...state, gatekeeper: requestSucceeded(state.gatekeeper, doctor.id) }),
     ),
-    on(DoctorPageActions.loadGatekeeperFailed, (state): DoctorItemState => ({
-      ...state,
-      gatekeeper: requestFailed(state.gatekeeper),
-    })),
+    on(DoctorPageActions.loadGatekeeperFailed, request.failed('gatekeeper')),
 
     // The user's own doctors
     on(
@@ -136,10 +120,7 @@ export const doctorItemFeature = createFeature({
         myDoctors: requestSucceeded(state.myDoctors, idsOf(myDoctors)),
       }),
     ),
-    on(DoctorItemActions.loadMyDoctorsFailed, (state): DoctorItemState => ({
-      ...state,
-      myDoctors: requestFailed(state.myDoctors),
-    })),
+    on(DoctorItemActions.loadMyDoctorsFailed, request.failed('myDoctors')),
     on(DoctorPageActions.addFavoriteDoctorSuccess, (state, { doctor }): DoctorItemState =>
       withFavorite(state, doctor.id, true),
     ),

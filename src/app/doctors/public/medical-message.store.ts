@@ -2,9 +2,8 @@ import { createFeature, createReducer, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
-  requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { DoctorPageActions } from './doctor-page.actions';
@@ -41,6 +40,8 @@ const initialState: MedicalMessageState = {
 const isDraftOf = ({ providerId, body }: MedicalMessageRequest, draft: MedicalMessageDraft | null): boolean =>
   draft?.message === body && draft.provider?.organization.id === providerId;
 
+const request = requestsOf(initialState);
+
 export const medicalMessageFeature = createFeature({
   name: 'medicalMessage',
   reducer: createReducer(
@@ -68,10 +69,7 @@ export const medicalMessageFeature = createFeature({
     ),
 
     // Activation
-    on(MedicalMessageActions.activateMedicalMessageClicked, (state): MedicalMessageState => ({
-      ...state,
-      activationStatus: requestLoading(state.activationStatus),
-    })),
+    on(MedicalMessageActions.activateMedicalMessageClicked, request.loading('activationStatus')),
     on(
       MedicalMessageActions.activateMedicalMessageSucceeded,
       (state, { providerId }): MedicalMessageState => ({
@@ -87,10 +85,7 @@ export const medicalMessageFeature = createFeature({
             : state.selectedProvider,
       }),
     ),
-    on(MedicalMessageActions.activateMedicalMessageFailed, (state): MedicalMessageState => ({
-      ...state,
-      activationStatus: requestFailed(state.activationStatus),
-    })),
+    on(MedicalMessageActions.activateMedicalMessageFailed, request.failed('activationStatus')),
     on(MedicalMessageActions.activateMedicalMessageBackButtonClicked, (state): MedicalMessageState => ({
       ...state,
       triggerOpenModal: state.originCompose,
@@ -101,10 +96,7 @@ export const medicalMessageFeature = createFeature({
       ...state,
       draft,
     })),
-    on(MedicalMessageActions.sendMedicalMessageClicked, (state): MedicalMessageState => ({
-      ...state,
-      sendingStatus: requestLoading(state.sendingStatus),
-    })),
+    on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
     on(
       MedicalMessageActions.sendMedicalMessageSucceeded,
       (state, { medicalMessage }): MedicalMessageState => ({
@@ -114,28 +106,19 @@ export const medicalMessageFeature = createFeature({
         sendingStatus: requestSucceeded(state.sendingStatus),
       }),
     ),
-    on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState => ({
-      ...state,
-      sendingStatus: requestFailed(state.sendingStatus, reason),
-    })),
+    on(MedicalMessageActions.sendMedicalMessageFailed, request.failed('sendingStatus', 'reason')),
 
     // Reading
     on(
       MedicalMessageActions.medicalMessageDetailPageEntered,
       MedicalMessageActions.loadMedicalMessageDetailRetryClicked,
-      (state): MedicalMessageState => ({ ...state, medicalMessage: requestLoading(state.medicalMessage) }),
+      request.loading('medicalMessage'),
     ),
     on(
       MedicalMessageActions.loadMedicalMessageDetailSucceeded,
-      (state, { medicalMessage }): MedicalMessageState => ({
-        ...state,
-        medicalMessage: requestSucceeded(state.medicalMessage, medicalMessage),
-      }),
+      request.succeeded('medicalMessage', 'medicalMessage'),
     ),
-    on(MedicalMessageActions.loadMedicalMessageDetailFailed, (state, { error }): MedicalMessageState => ({
-      ...state,
-      medicalMessage: requestFailed(state.medicalMessage, error),
-    })),
+    on(MedicalMessageActions.loadMedicalMessageDetailFailed, request.failed('medicalMessage', 'error')),
   ),
 });
 

@@ -1,5 +1,6 @@
 import { routerNavigatedAction } from '@ngrx/router-store';
 import { createFeature, createReducer, on } from '@ngrx/store';
+import { appointmentIdOf } from '@vylo/booking/public/appointment-request';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
 import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
 import { MedicosearchAppointmentActions } from '@vylo/booking/public/medicosearch-appointment.actions';
@@ -7,12 +8,12 @@ import {
   type RequestState,
   initialRequestState,
   requestFailed,
-  requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { sharedFileForgotten } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SESSION_LOST } from '@vylo/identity/public/shared-auth.store';
 import { PharmacyAppointmentActions } from '@vylo/pharmacy/public/pharmacy-appointment.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.actions';
@@ -107,6 +108,8 @@ function keepActiveLabels(state: DossierState, isKept: (id: string) => boolean):
 
 const markAsRead = (item: DossierItem): DossierItem => ({ ...item, read: true });
 
+const request = requestsOf(emptyDossier);
+
 export const dossierFeature = createFeature({
   name: 'dossier',
   reducer: createReducer(
@@ -114,10 +117,7 @@ export const dossierFeature = createFeature({
 
     // The list
     on(LayoutActions.dossierPageRefreshed, (state): DossierState => ({ ...state, isRefreshing: true })),
-    on(DossierActions.loadDossierItemsStarted, (state): DossierState => ({
-      ...state,
-      requestState: requestLoading(state.requestState),
-    })),
+    on(DossierActions.loadDossierItemsStarted, request.loading('requestState')),
     on(DossierActions.setDossierItems, (state, { data }): DossierState => ({
       ...state,
       requestState: requestSucceeded(
@@ -149,43 +149,30 @@ export const dossierFeature = createFeature({
       removeItem(state, itemId),
     ),
     // Nobody hears any more what became of them.
+    on(...SESSION_LOST, (state): DossierState => ({ ...state, leavingItemIds: [] })),
     on(
-      SharedAuthActions.unknownOrInvalidAccessTokenDetected,
-      SharedAuthActions.unknownOrInvalidRefreshTokenDetected,
-      (state): DossierState => ({ ...state, leavingItemIds: [] }),
-    ),
-    on(
+      GenericAppointmentActions.appointmentCancelled,
+      GoscheduleAppointmentActions.appointmentDeleted,
+      MedicosearchAppointmentActions.appointmentDeleted,
       PharmacyAppointmentActions.deleteConfirmedClicked,
       TelemedicineActions.deleteAppointmentConfirmed,
-      (state, { appointmentId }): DossierState => letGo(state, appointmentId),
+      (state, action): DossierState => letGo(state, appointmentIdOf(action)),
     ),
     on(
-      MedicosearchAppointmentActions.appointmentDeleted,
-      GoscheduleAppointmentActions.appointmentDeleted,
-      GenericAppointmentActions.appointmentCancelled,
-      (state, { appointment }): DossierState => letGo(state, appointment.id),
-    ),
-    on(
+      GenericAppointmentActions.cancelAppointmentFailed,
+      GoscheduleAppointmentActions.deleteAppointmentFailed,
       MedicosearchAppointmentActions.deleteAppointmentFailed,
       PharmacyAppointmentActions.deleteAppointmentFailed,
       TelemedicineActions.deleteAppointmentFailed,
-      (state, { appointmentId }): DossierState => keep(state, appointmentId),
+      (state, action): DossierState => keep(state, appointmentIdOf(action)),
     ),
     on(
-      GoscheduleAppointmentActions.deleteAppointmentFailed,
-      GenericAppointmentActions.cancelAppointmentFailed,
-      (state, { appointment }): DossierState => keep(state, appointment.id),
-    ),
-    on(
+      GenericAppointmentActions.cancelAppointmentSucceeded,
+      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
       MedicosearchAppointmentActions.deleteAppointmentSucceeded,
       PharmacyAppointmentActions.deleteAppointmentSucceeded,
       TelemedicineActions.deleteAppointmentSuccess,
-      (state, { appointmentId }): DossierState => removeItem(state, appointmentId),
-    ),
-    on(
-      GoscheduleAppointmentActions.deleteAppointmentSucceeded,
-      GenericAppointmentActions.cancelAppointmentSucceeded,
-      (state, { appointment }): DossierState => removeItem(state, appointment.id),
+      (state, action): DossierState => removeItem(state, appointmentIdOf(action)),
     ),
 
     // Opening a document

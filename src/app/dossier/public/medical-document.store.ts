@@ -5,6 +5,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { DossierActions } from './dossier.actions';
 import type { MedicalDocument, MedicalDocumentChanges } from './medical-document';
@@ -30,6 +31,8 @@ const initialState: MedicalDocumentState = {
   flow: null,
   updateMedicalDocument: initialRequestState<MedicalDocumentChanges>(),
 };
+
+const request = requestsOf(initialState);
 
 export const medicalDocumentFeature = createFeature({
   name: 'medicalDocument',
@@ -68,10 +71,7 @@ export const medicalDocumentFeature = createFeature({
       uploadMedicalDocument: initialState.uploadMedicalDocument,
       flow: null,
     })),
-    on(MedicalDocumentActions.updateMedicalDocument, (state, { changes }): MedicalDocumentState => ({
-      ...state,
-      updateMedicalDocument: requestLoading(state.updateMedicalDocument, changes),
-    })),
+    on(MedicalDocumentActions.updateMedicalDocument, request.loading('updateMedicalDocument', 'changes')),
     on(MedicalDocumentActions.updateMedicalDocumentSuccess, (state, { changes }): MedicalDocumentState =>
       changes === state.updateMedicalDocument.data
         ? { ...state, updateMedicalDocument: requestSucceeded(state.updateMedicalDocument) }

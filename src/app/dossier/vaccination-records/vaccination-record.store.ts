@@ -1,13 +1,7 @@
 import { createActionGroup, createFeature, createReducer, emptyProps, on, props } from '@ngrx/store';
 import type { GeneralContent } from '@vylo/core/content/content.types';
 import { withReason } from '@vylo/core/request/gone';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import type { MedicalDocumentWithFile } from '@vylo/dossier/public/medical-document';
 
 export type VaccinationRecord = Pick<MedicalDocumentWithFile, 'id' | 'name' | 'subjectName' | 'vaccinations'>;
@@ -43,37 +37,18 @@ const initialState: VaccinationRecordsState = {
   instructions: initialRequestState<GeneralContent>(),
 };
 
+const request = requestsOf(initialState);
+
 export const vaccinationRecordsFeature = createFeature({
   name: 'vaccinationRecords',
   reducer: createReducer(
     initialState,
-    on(VaccinationRecordActions.bookletEntered, (state): VaccinationRecordsState => ({
-      ...state,
-      record: requestLoading(initialState.record),
-    })),
-    on(VaccinationRecordActions.loadRecordSucceeded, (state, { record }): VaccinationRecordsState => ({
-      ...state,
-      record: requestSucceeded(state.record, record),
-    })),
-    on(VaccinationRecordActions.loadRecordFailed, (state, { error }): VaccinationRecordsState => ({
-      ...state,
-      record: requestFailed(state.record, error),
-    })),
-    on(VaccinationRecordActions.uploadPageEntered, (state): VaccinationRecordsState => ({
-      ...state,
-      instructions: requestLoading(state.instructions),
-    })),
-    on(
-      VaccinationRecordActions.loadInstructionsSucceeded,
-      (state, { instructions }): VaccinationRecordsState => ({
-        ...state,
-        instructions: requestSucceeded(state.instructions, instructions),
-      }),
-    ),
-    on(VaccinationRecordActions.loadInstructionsFailed, (state): VaccinationRecordsState => ({
-      ...state,
-      instructions: requestFailed(state.instructions),
-    })),
+    on(VaccinationRecordActions.bookletEntered, request.loadingAnew('record')),
+    on(VaccinationRecordActions.loadRecordSucceeded, request.succeeded('record', 'record')),
+    on(VaccinationRecordActions.loadRecordFailed, request.failed('record', 'error')),
+    on(VaccinationRecordActions.uploadPageEntered, request.loading('instructions')),
+    on(VaccinationRecordActions.loadInstructionsSucceeded, request.succeeded('instructions', 'instructions')),
+    on(VaccinationRecordActions.loadInstructionsFailed, request.failed('instructions')),
   ),
 });
 

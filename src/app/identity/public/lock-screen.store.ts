@@ -10,9 +10,9 @@ import {
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { appPaused, resetApp } from '@vylo/core/store/core.actions';
 
@@ -57,6 +57,8 @@ const initialState: LockScreenState = {
   unlockAction: null,
 };
 
+const request = requestsOf(initialState);
+
 export const lockScreenFeature = createFeature({
   name: 'lockScreen',
   reducer: createReducer(
@@ -69,14 +71,8 @@ export const lockScreenFeature = createFeature({
       locked: true,
       unlockAction,
     })),
-    on(LockScreenActions.retryBiometricsLoginClicked, (state): LockScreenState => ({
-      ...state,
-      unlockRequestState: requestLoading(state.unlockRequestState),
-    })),
-    on(LockScreenActions.unlockWithBiometricsFailed, (state): LockScreenState => ({
-      ...state,
-      unlockRequestState: requestFailed(state.unlockRequestState),
-    })),
+    on(LockScreenActions.retryBiometricsLoginClicked, request.loading('unlockRequestState')),
+    on(LockScreenActions.unlockWithBiometricsFailed, request.failed('unlockRequestState')),
     on(LockScreenActions.appUnlocked, (state): LockScreenState => ({
       ...state,
       unlockRequestState: requestSucceeded(state.unlockRequestState),

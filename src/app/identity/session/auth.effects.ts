@@ -5,6 +5,7 @@ import { type Action, Store } from '@ngrx/store';
 import { AirshipService } from '@vylo/analytics/public/airship.service';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { PLATFORM } from '@vylo/core/device/platform';
+import { DOUBLE_TAP } from '@vylo/core/device/second-tap';
 import { logger } from '@vylo/core/logger/logger';
 import { SpanStatus, type TracingSpan, startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
@@ -23,8 +24,8 @@ import { mapLoginError } from '@vylo/identity/public/login-errors';
 import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.types';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import {
-  SharedAuthActions,
   SESSION_LOST,
+  SharedAuthActions,
   selectIsAuthenticating,
   selectIsPreviewMode,
   selectIsSessionLost,
@@ -51,7 +52,6 @@ import { UpdatePhoneApiActions } from '../public/update-phone.actions';
 import { LoginWindowService } from './login-window.service';
 
 /** Milliseconds. */
-const DOUBLE_TAP = 500;
 const OVERLAY_AFTERGLOW = 500;
 const TRACKING_TIMEOUT = 5000;
 

@@ -2,9 +2,9 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { UpdatePhoneActions, UpdatePhoneApiActions } from '../public/update-phone.actions';
 
@@ -37,14 +37,13 @@ const withLogin = (state: UpdatePhoneState, changes: MfaLogin): UpdatePhoneState
   login: requestSucceeded(state.login, { ...state.login.data, ...changes }),
 });
 
+const request = requestsOf(initialState);
+
 export const updatePhoneFeature = createFeature({
   name: 'updatePhone',
   reducer: createReducer(
     initialState,
-    on(UpdatePhoneActions.loginForMfaAccess, (state): UpdatePhoneState => ({
-      ...state,
-      login: requestLoading(state.login),
-    })),
+    on(UpdatePhoneActions.loginForMfaAccess, request.loading('login')),
     on(
       UpdatePhoneApiActions.loginForMfaAccessSuccess,
       (state, { mfaToken, authenticatorId }): UpdatePhoneState => ({
@@ -52,10 +51,7 @@ export const updatePhoneFeature = createFeature({
         login: requestSucceeded(state.login, { mfaToken, authenticatorId }),
       }),
     ),
-    on(UpdatePhoneApiActions.loginForMfaAccessFailed, (state, { error }): UpdatePhoneState => ({
-      ...state,
-      login: requestFailed(state.login, error),
-    })),
+    on(UpdatePhoneApiActions.loginForMfaAccessFailed, request.failed('login', 'error')),
     on(UpdatePhoneApiActions.loginForMfaAccessOtpChallengeSuccess, (state, { oobCode }): UpdatePhoneState =>
       withLogin(state, { oobCode }),
     ),
@@ -81,7 +77,7 @@ export const updatePhoneFeature = createFeature({
     on(
       UpdatePhoneApiActions.updatePhoneDeleteExistingAuthenticatorFailed,
       UpdatePhoneApiActions.updatePhoneOtpEnrollFailed,
-      (state): UpdatePhoneState => ({ ...state, enroll: requestFailed(state.enroll) }),
+      request.failed('enroll'),
     ),
     on(
       UpdatePhoneApiActions.updatePhoneOtpVerifySuccess,

@@ -2,9 +2,8 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
-  requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
 import {
@@ -36,6 +35,8 @@ const initialState: MedicalConditionItemState = {
   favorites: initialBookmarks,
 };
 
+const request = requestsOf(initialState);
+
 export const medicalConditionItemFeature = createFeature({
   name: 'medicalConditionItem',
   reducer: createReducer(
@@ -52,22 +53,13 @@ export const medicalConditionItemFeature = createFeature({
     on(
       MedicalConditionPageActions.listComponentLoaded,
       MedicalConditionPageActions.loadListRetried,
-      (state): MedicalConditionItemState => ({
-        ...state,
-        entitiesRequestState: requestLoading(state.entitiesRequestState),
-      }),
+      request.loading('entitiesRequestState'),
     ),
     on(
       MedicalConditionActions.loadItemsSucceeded,
-      (state, { medicalConditions }): MedicalConditionItemState => ({
-        ...state,
-        entitiesRequestState: requestSucceeded(state.entitiesRequestState, medicalConditions),
-      }),
+      request.succeeded('entitiesRequestState', 'medicalConditions'),
     ),
-    on(MedicalConditionActions.loadItemsFailed, (state): MedicalConditionItemState => ({
-      ...state,
-      entitiesRequestState: requestFailed(state.entitiesRequestState),
-    })),
+    on(MedicalConditionActions.loadItemsFailed, request.failed('entitiesRequestState')),
 
     on(MedicalConditionActions.searchedByTerm, (state): MedicalConditionItemState => ({
       ...state,
@@ -75,15 +67,9 @@ export const medicalConditionItemFeature = createFeature({
     })),
     on(
       MedicalConditionActions.searchedByTermSucceeded,
-      (state, { medicalConditions }): MedicalConditionItemState => ({
-        ...state,
-        searchResultsRequestState: requestSucceeded(state.searchResultsRequestState, medicalConditions),
-      }),
+      request.succeeded('searchResultsRequestState', 'medicalConditions'),
     ),
-    on(MedicalConditionActions.searchedByTermFailed, (state): MedicalConditionItemState => ({
-      ...state,
-      searchResultsRequestState: requestFailed(state.searchResultsRequestState),
-    })),
+    on(MedicalConditionActions.searchedByTermFailed, request.failed('searchResultsRequestState')),
 
     on(MedicalConditionActions.loadFavoritesSucceeded, (state, { favorites }): MedicalConditionItemState => ({
       ...state,

@@ -5,6 +5,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import type {
   Medicament,
@@ -80,6 +81,8 @@ function append(known: MedicamentSearchPage | undefined, data: MedicamentSearchP
   return { ...data, content: [...content, ...added] };
 }
 
+const request = requestsOf(initialState);
+
 export const medifinderFeature = createFeature({
   name: 'medifinder',
   reducer: createReducer(
@@ -89,32 +92,17 @@ export const medifinderFeature = createFeature({
       topSymptoms: requestLoading(state.topSymptoms),
       favorites: bookmarksLoading(state.favorites),
     })),
-    on(MedifinderActions.loadTopMedicamentsSymptoms, (state): MedifinderState => ({
-      ...state,
-      topSymptoms: requestLoading(state.topSymptoms),
-    })),
-    on(MedifinderApiActions.loadTopMedicamentsSymptomsSuccess, (state, { symptoms }): MedifinderState => ({
-      ...state,
-      topSymptoms: requestSucceeded(state.topSymptoms, symptoms),
-    })),
-    on(MedifinderApiActions.loadTopMedicamentsSymptomsFailed, (state): MedifinderState => ({
-      ...state,
-      topSymptoms: requestFailed(state.topSymptoms),
-    })),
+    on(MedifinderActions.loadTopMedicamentsSymptoms, request.loading('topSymptoms')),
+    on(MedifinderApiActions.loadTopMedicamentsSymptomsSuccess, request.succeeded('topSymptoms', 'symptoms')),
+    on(MedifinderApiActions.loadTopMedicamentsSymptomsFailed, request.failed('topSymptoms')),
 
     on(MedifinderActions.searchMedicaments, (state, { term }): MedifinderState => ({
       ...state,
       searchTerm: term,
       medicaments: requestLoading(initialState.medicaments),
     })),
-    on(MedifinderApiActions.searchMedicamentsSuccess, (state, { data }): MedifinderState => ({
-      ...state,
-      medicaments: requestSucceeded(state.medicaments, data),
-    })),
-    on(MedifinderActions.loadNextPage, (state): MedifinderState => ({
-      ...state,
-      medicaments: requestLoading(state.medicaments),
-    })),
+    on(MedifinderApiActions.searchMedicamentsSuccess, request.succeeded('medicaments', 'data')),
+    on(MedifinderActions.loadNextPage, request.loading('medicaments')),
     on(MedifinderApiActions.loadNextPageSucceeded, (state, { data }): MedifinderState => ({
       ...state,
       medicaments: requestSucceeded(state.medicaments, append(state.medicaments.data, data)),
@@ -144,18 +132,9 @@ export const medifinderFeature = createFeature({
       ...state,
       filter: defaultMedicamentsFilter,
     })),
-    on(MedifinderActions.getFilterCount, (state): MedifinderState => ({
-      ...state,
-      filterCount: requestLoading(state.filterCount),
-    })),
-    on(MedifinderApiActions.getFilterCountSuccess, (state, { data }): MedifinderState => ({
-      ...state,
-      filterCount: requestSucceeded(state.filterCount, data),
-    })),
-    on(MedifinderApiActions.getFilterCountFailed, (state): MedifinderState => ({
-      ...state,
-      filterCount: requestFailed(state.filterCount),
-    })),
+    on(MedifinderActions.getFilterCount, request.loading('filterCount')),
+    on(MedifinderApiActions.getFilterCountSuccess, request.succeeded('filterCount', 'data')),
+    on(MedifinderApiActions.getFilterCountFailed, request.failed('filterCount')),
     on(MedifinderActions.filterClosed, (state): MedifinderState => ({
       ...state,
       filterCount: initialState.filterCount,
@@ -210,10 +189,7 @@ export const medifinderFeature = createFeature({
       (state): MedifinderState => ({ ...state, favorites: bookmarkRefused(state.favorites) }),
     ),
 
-    on(MedifinderActions.goMedicamentByBarcode, (state): MedifinderState => ({
-      ...state,
-      barcode: requestLoading(state.barcode),
-    })),
+    on(MedifinderActions.goMedicamentByBarcode, request.loading('barcode')),
     on(
       MedifinderActions.medicamentsPageLeft,
       MedifinderApiActions.goMedicamentByBarcodeFailedNotFound,

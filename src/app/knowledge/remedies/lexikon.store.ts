@@ -7,6 +7,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import {
   type Bookmarks,
@@ -56,6 +57,8 @@ const withFavorites = (state: LexikonState, update: (favorites: Bookmarks) => Bo
   hausmittelFavorites: update(state.hausmittelFavorites),
 });
 
+const request = requestsOf(initialState);
+
 export const lexikonFeature = createFeature({
   name: 'lexikon',
   reducer: createReducer(
@@ -66,27 +69,15 @@ export const lexikonFeature = createFeature({
       hausmittelList: requestLoading(state.hausmittelList),
       hausmittelFavorites: bookmarksLoading(state.hausmittelFavorites),
     })),
-    on(LexikonApiActions.loadTopHausmittelSymptomsSuccess, (state, { symptoms }): LexikonState => ({
-      ...state,
-      hausmittelTopSymptoms: requestSucceeded(state.hausmittelTopSymptoms, symptoms),
-    })),
-    on(LexikonApiActions.loadTopHausmittelSymptomsFailed, (state): LexikonState => ({
-      ...state,
-      hausmittelTopSymptoms: requestFailed(state.hausmittelTopSymptoms),
-    })),
+    on(
+      LexikonApiActions.loadTopHausmittelSymptomsSuccess,
+      request.succeeded('hausmittelTopSymptoms', 'symptoms'),
+    ),
+    on(LexikonApiActions.loadTopHausmittelSymptomsFailed, request.failed('hausmittelTopSymptoms')),
 
-    on(LexikonActions.loadHausmittelList, (state): LexikonState => ({
-      ...state,
-      hausmittelList: requestLoading(state.hausmittelList),
-    })),
-    on(LexikonApiActions.loadHausmittelListSuccess, (state, { response }): LexikonState => ({
-      ...state,
-      hausmittelList: requestSucceeded(state.hausmittelList, response),
-    })),
-    on(LexikonApiActions.loadHausmittelListFailed, (state): LexikonState => ({
-      ...state,
-      hausmittelList: requestFailed(state.hausmittelList),
-    })),
+    on(LexikonActions.loadHausmittelList, request.loading('hausmittelList')),
+    on(LexikonApiActions.loadHausmittelListSuccess, request.succeeded('hausmittelList', 'response')),
+    on(LexikonApiActions.loadHausmittelListFailed, request.failed('hausmittelList')),
 
     on(LexikonActions.loadHausmittel, (state, { id }): LexikonState =>
       withHausmittel(state, id, (request) => requestLoading(request)),

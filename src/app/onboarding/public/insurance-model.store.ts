@@ -2,9 +2,9 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { selectInsuranceId } from '@vylo/profile/public/profile.selectors';
@@ -66,6 +66,8 @@ const withResult = (state: InsuranceModelState, result?: VavurLoadResult): Insur
   ...state,
   vavurLoadResultState: requestSucceeded(state.vavurLoadResultState, result),
 });
+
+const request = requestsOf(initialState);
 
 export const insuranceModelFeature = createFeature({
   name: 'insuranceModel',
@@ -139,18 +141,12 @@ export const insuranceModelFeature = createFeature({
     ),
 
     // Saving
-    on(InsuranceModelActions.saveInsuranceModelClicked, (state): InsuranceModelState => ({
-      ...state,
-      save: requestLoading(state.save),
-    })),
+    on(InsuranceModelActions.saveInsuranceModelClicked, request.loading('save')),
     on(InsuranceModelActions.saveInsuranceModelSucceeded, (state): InsuranceModelState => ({
       ...state,
       save: state.save.loading ? requestSucceeded(state.save) : state.save,
     })),
-    on(InsuranceModelActions.saveInsuranceModelFailed, (state): InsuranceModelState => ({
-      ...state,
-      save: requestFailed(state.save),
-    })),
+    on(InsuranceModelActions.saveInsuranceModelFailed, request.failed('save')),
   ),
 });
 

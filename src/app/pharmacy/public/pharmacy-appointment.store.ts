@@ -1,19 +1,16 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type AppointmentRequest,
-  appointmentGone,
-  appointmentLoaded,
+  appointmentIn,
   appointmentLoading,
-  appointmentNotLoaded,
-  changeAppointment,
 } from '@vylo/booking/public/appointment-request';
 import { openingDay } from '@vylo/booking/public/opening-day';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import {
   type PharmacyAppointment,
@@ -55,14 +52,8 @@ const withoutChanges = { modifiedTimeSlot: null, modifiedComment: null };
 const isShown = ({ appointmentRequestState }: PharmacyAppointmentState, id: string): boolean =>
   appointmentRequestState.data?.id === id;
 
-const changeShown = (
-  state: PharmacyAppointmentState,
-  id: string,
-  change: (shown: AppointmentRequest<PharmacyAppointment>) => AppointmentRequest<PharmacyAppointment>,
-): PharmacyAppointmentState => ({
-  ...state,
-  appointmentRequestState: changeAppointment(state.appointmentRequestState, id, change),
-});
+const request = requestsOf(initialState);
+const shown = appointmentIn(initialState, 'appointmentRequestState');
 
 export const pharmacyAppointmentFeature = createFeature({
   name: 'pharmacyAppointment',
@@ -77,23 +68,14 @@ export const pharmacyAppointmentFeature = createFeature({
     ),
     on(
       PharmacyAppointmentActions.loadDetailAppointmentSucceeded,
-      (state, { appointment }): PharmacyAppointmentState => {
-        const appointmentRequestState = appointment
-          ? appointmentLoaded(state.appointmentRequestState, appointment)
-          : appointmentGone<PharmacyAppointment>();
+      (state, answer): PharmacyAppointmentState => {
+        const loaded = shown.loaded(state, answer);
         // The answer to a change may get lost: then it has its new time already.
-        const isMoved = isAt(appointmentRequestState.data, state.modifiedTimeSlot);
-        return {
-          ...state,
-          modifiedTimeSlot: isMoved ? null : state.modifiedTimeSlot,
-          appointmentRequestState,
-        };
+        const isMoved = isAt(loaded.appointmentRequestState.data, state.modifiedTimeSlot);
+        return isMoved ? { ...loaded, modifiedTimeSlot: null } : loaded;
       },
     ),
-    on(PharmacyAppointmentActions.loadDetailAppointmentFailed, (state): PharmacyAppointmentState => ({
-      ...state,
-      appointmentRequestState: appointmentNotLoaded(state.appointmentRequestState),
-    })),
+    on(PharmacyAppointmentActions.loadDetailAppointmentFailed, shown.notLoaded),
 
     // Changes of an appointment
     on(
@@ -108,36 +90,35 @@ export const pharmacyAppointmentFeature = createFeature({
     on(
       PharmacyAppointmentActions.modifyAppointmentClicked,
       PharmacyAppointmentActions.deleteConfirmedClicked,
-      (state, { appointmentId }): PharmacyAppointmentState =>
-        changeShown(state, appointmentId, requestLoading),
+      shown.busy,
     ),
     on(
       PharmacyAppointmentActions.modifyAppointmentSucceeded,
-      (state, { appointment }): PharmacyAppointmentState => ({
-        ...changeShown(state, appointment.id, (shown) => requestSucceeded(shown, appointment)),
-        ...(isShown(state, appointment.id) && withoutChanges),
-      }),
+      (state, { appointment }): PharmacyAppointmentState =>
+        isShown(state, appointment.id)
+          ? {
+              ...state,
+              ...withoutChanges,
+              appointmentRequestState: requestSucceeded(state.appointmentRequestState, appointment),
+            }
+          : state,
     ),
-    on(
-      PharmacyAppointmentActions.modifyAppointmentFailed,
-      (state, { appointmentId, reason }): PharmacyAppointmentState => ({
-        ...changeShown(state, appointmentId, requestSucceeded),
-        ...((reason === 'slotGone' || reason === 'tooLate') &&
-          isShown(state, appointmentId) && { modifiedTimeSlot: null, lostTimeSlot: state.modifiedTimeSlot }),
-      }),
-    ),
+    on(PharmacyAppointmentActions.modifyAppointmentFailed, (state, failure): PharmacyAppointmentState => ({
+      ...shown.kept(state, failure),
+      ...((failure.reason === 'slotGone' || failure.reason === 'tooLate') &&
+        isShown(state, failure.appointmentId) && {
+          modifiedTimeSlot: null,
+          lostTimeSlot: state.modifiedTimeSlot,
+        }),
+    })),
     on(
       PharmacyAppointmentActions.deleteAppointmentSucceeded,
-      (state, { appointmentId }): PharmacyAppointmentState => ({
-        ...changeShown(state, appointmentId, appointmentGone),
-        ...(isShown(state, appointmentId) && withoutChanges),
+      (state, deletion): PharmacyAppointmentState => ({
+        ...shown.cancelled(state, deletion),
+        ...(isShown(state, deletion.appointmentId) && withoutChanges),
       }),
     ),
-    on(
-      PharmacyAppointmentActions.deleteAppointmentFailed,
-      (state, { appointmentId }): PharmacyAppointmentState =>
-        changeShown(state, appointmentId, requestSucceeded),
-    ),
+    on(PharmacyAppointmentActions.deleteAppointmentFailed, shown.kept),
 
     // Another time. Slots of an earlier visit may be gone, or belong to another pharmacy.
     on(
@@ -159,10 +140,7 @@ export const pharmacyAppointmentFeature = createFeature({
     ),
     on(
       PharmacyAppointmentTimeslotActions.loadPharmacyAppointmentTimeslotsFailed,
-      (state): PharmacyAppointmentState => ({
-        ...state,
-        availabilities: requestFailed(state.availabilities),
-      }),
+      request.failed('availabilities'),
     ),
     on(PharmacyAppointmentTimeslotActions.dateSelected, (state, { date }): PharmacyAppointmentState => ({
       ...state,

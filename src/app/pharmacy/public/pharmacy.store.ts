@@ -3,9 +3,9 @@ import { createFeature, createReducer, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import type { BookableService, Pharmacy, PharmacySearchResponse } from './pharmacy';
 import { PharmacyActions } from './pharmacy.actions';
@@ -70,6 +70,8 @@ function withFavorite(state: PharmacyState, { id }: Pharmacy, favorite: boolean)
   return adapter.updateOne({ id, changes: { favorite } }, { ...state, myPharmacies });
 }
 
+const request = requestsOf(initialState);
+
 export const pharmacyFeature = createFeature({
   name: 'pharmacy',
   reducer: createReducer(
@@ -95,10 +97,7 @@ export const pharmacyFeature = createFeature({
         });
       },
     ),
-    on(PharmacyActions.searchPharmaciesFailed, (state): PharmacyState => ({
-      ...state,
-      search: requestFailed(state.search),
-    })),
+    on(PharmacyActions.searchPharmaciesFailed, request.failed('search')),
     on(PharmacyActions.searchCleared, (state): PharmacyState => ({ ...state, search: initialState.search })),
     on(PharmacyActions.pharmacySearchModalOpened, (state, { preset }): PharmacyState => {
       const form = toCompleteSearchForm(preset);
@@ -131,10 +130,7 @@ export const pharmacyFeature = createFeature({
           clickAndCollectSearch: requestSucceeded(state.clickAndCollectSearch, idsOf(content)),
         }),
     ),
-    on(PharmacyActions.searchClickAndCollectPharmaciesFailed, (state): PharmacyState => ({
-      ...state,
-      clickAndCollectSearch: requestFailed(state.clickAndCollectSearch),
-    })),
+    on(PharmacyActions.searchClickAndCollectPharmaciesFailed, request.failed('clickAndCollectSearch')),
 
     // One pharmacy
     on(
@@ -164,10 +160,7 @@ export const pharmacyFeature = createFeature({
         },
       );
     }),
-    on(PharmacyActions.loadPharmacyFailed, (state, { error }): PharmacyState => ({
-      ...state,
-      selected: requestFailed(state.selected, error),
-    })),
+    on(PharmacyActions.loadPharmacyFailed, request.failed('selected', 'error')),
 
     // The bookmarked ones
     on(
@@ -183,10 +176,7 @@ export const pharmacyFeature = createFeature({
         myPharmacies: requestSucceeded(state.myPharmacies, idsOf(myPharmacies)),
       }),
     ),
-    on(PharmacyActions.loadMyPharmaciesFailed, (state): PharmacyState => ({
-      ...state,
-      myPharmacies: requestFailed(state.myPharmacies),
-    })),
+    on(PharmacyActions.loadMyPharmaciesFailed, request.failed('myPharmacies')),
     on(PharmacyActions.addFavoritePharmacySucceeded, (state, { pharmacy }): PharmacyState =>
       withFavorite(state, pharmacy, true),
     ),

@@ -1,11 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { PrescriptionActions } from './prescription.actions';
 import type {
   PrescriptionDeliveryOrder,
@@ -46,6 +40,8 @@ function withDelivery(
     ? { ...state, prescriptionDeliveryOrder: { ...order, ...part } }
     : state;
 }
+
+const request = requestsOf(initialState);
 
 export const prescriptionFeature = createFeature({
   name: 'prescription',
@@ -105,21 +101,18 @@ export const prescriptionFeature = createFeature({
     on(
       PrescriptionActions.sendDeliveryOrder,
       PrescriptionActions.sendPickUpOrderClicked,
-      (state): PrescriptionState => ({ ...state, sendRequest: requestLoading(state.sendRequest) }),
+      request.loading('sendRequest'),
     ),
     on(
       PrescriptionActions.sendDeliveryOrderSuccess,
       PrescriptionActions.sendPickUpOrderSucceeded,
-      (state, { prescriptionId }): PrescriptionState => ({
-        ...state,
-        sendRequest: requestSucceeded(state.sendRequest, prescriptionId),
-      }),
+      request.succeeded('sendRequest', 'prescriptionId'),
     ),
     on(
       PrescriptionActions.sendDeliveryOrderFailure,
       PrescriptionActions.sendPickUpOrderFailed,
       PrescriptionActions.prescriptionAlreadyRedeemed,
-      (state): PrescriptionState => ({ ...state, sendRequest: requestFailed(state.sendRequest) }),
+      request.failed('sendRequest'),
     ),
   ),
 });

@@ -2,9 +2,9 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { ChronicGuidePage } from './chronic-guide-page';
@@ -32,16 +32,15 @@ const withPages = (state: ChronicGuideState, pages: readonly ChronicGuidePage[])
   pages: { ...state.pages, ...Object.fromEntries(pages.map((page) => [page.slug, page])) },
 });
 
+const request = requestsOf(initialState);
+
 export const chronicGuideFeature = createFeature({
   name: 'chronicGuide',
   reducer: createReducer(
     initialState,
     // The pages were written in the language before.
     on(ProfileActions.languageUpdated, (): ChronicGuideState => initialState),
-    on(ChronicGuideActions.overviewPageEntered, (state): ChronicGuideState => ({
-      ...state,
-      overviewRequestState: requestLoading(state.overviewRequestState),
-    })),
+    on(ChronicGuideActions.overviewPageEntered, request.loading('overviewRequestState')),
     on(ChronicGuideActions.loadPagesSucceeded, (state, { chronicGuidePages }): ChronicGuideState => ({
       ...withPages(state, chronicGuidePages),
       overviewRequestState: requestSucceeded(
@@ -49,28 +48,19 @@ export const chronicGuideFeature = createFeature({
         chronicGuidePages.map(({ slug }) => slug),
       ),
     })),
-    on(ChronicGuideActions.loadPagesFailed, (state): ChronicGuideState => ({
-      ...state,
-      overviewRequestState: requestFailed(state.overviewRequestState),
-    })),
+    on(ChronicGuideActions.loadPagesFailed, request.failed('overviewRequestState')),
 
     on(ChronicGuideActions.detailPageEntered, (state, { slug }): ChronicGuideState => ({
       ...state,
       selectedSlug: slug,
       detailRequestState: requestLoading(state.detailRequestState),
     })),
-    on(ChronicGuideActions.detailPageLoadNotNeeded, (state): ChronicGuideState => ({
-      ...state,
-      detailRequestState: requestSucceeded(state.detailRequestState),
-    })),
+    on(ChronicGuideActions.detailPageLoadNotNeeded, request.succeeded('detailRequestState')),
     on(ChronicGuideActions.detailPageLoadSucceeded, (state, { chronicGuidePage }): ChronicGuideState => ({
       ...withPages(state, [chronicGuidePage]),
       detailRequestState: requestSucceeded(state.detailRequestState),
     })),
-    on(ChronicGuideActions.detailPageLoadFailed, (state, { error }): ChronicGuideState => ({
-      ...state,
-      detailRequestState: requestFailed(state.detailRequestState, error),
-    })),
+    on(ChronicGuideActions.detailPageLoadFailed, request.failed('detailRequestState', 'error')),
   ),
 });
 

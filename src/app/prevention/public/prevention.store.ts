@@ -2,9 +2,8 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
-  requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { NO_RISK_FACTORS, type PreventionAssessment, extractRiskFactors } from './prevention-assessment';
 import {
@@ -75,6 +74,8 @@ const withoutLast = (state: PreventionState): PreventionState => ({
   ...state,
   chatIndexHistory: state.chatIndexHistory.slice(0, -1),
 });
+
+const request = requestsOf(initialState);
 
 export const preventionFeature = createFeature({
   name: 'prevention',
@@ -177,23 +178,14 @@ export const preventionFeature = createFeature({
     on(
       PreventionActions.preventionAssessmentPageEntered,
       PreventionActions.loadPreventionAssessmentRetried,
-      (state): PreventionState => ({
-        ...state,
-        storedAssessment: requestLoading(initialState.storedAssessment),
-      }),
+      request.loadingAnew('storedAssessment'),
     ),
     on(
       PreventionActions.loadPreventionAssessmentSucceeded,
       PreventionActions.preventionAssessmentAlreadyLoaded,
-      (state, { assessment }): PreventionState => ({
-        ...state,
-        storedAssessment: requestSucceeded(state.storedAssessment, assessment),
-      }),
+      request.succeeded('storedAssessment', 'assessment'),
     ),
-    on(PreventionActions.loadPreventionAssessmentFailed, (state, { error }): PreventionState => ({
-      ...state,
-      storedAssessment: requestFailed(state.storedAssessment, error),
-    })),
+    on(PreventionActions.loadPreventionAssessmentFailed, request.failed('storedAssessment', 'error')),
   ),
 });
 

@@ -3,10 +3,9 @@ import type { GeneralContent } from '@vylo/core/content/content.types';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
-  requestLoading,
   requestReset,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { isEqual } from '@vylo/core/store/is-equal';
 import { KycActions } from '@vylo/identity/public/kyc.actions';
@@ -71,6 +70,8 @@ const insuranceChanges = ({
   birthdate?: string | null;
 }): Partial<UserProfile> => (birthdate ? { basicInsurance, birthdate } : { basicInsurance });
 
+const request = requestsOf(initialState);
+
 export const profileFeature = createFeature({
   name: 'profile',
   reducer: createReducer(
@@ -96,10 +97,7 @@ export const profileFeature = createFeature({
       ProfileActions.personalInformationUpdated,
       ProfileActions.saveInsuranceAndCardNumberClicked,
       ProfileActions.saveInsuranceDetailsAndBirthdateClicked,
-      (state): ProfileState => ({
-        ...state,
-        profileRequestState: requestLoading(state.profileRequestState),
-      }),
+      request.loading('profileRequestState'),
     ),
     on(
       ProfileActions.loadUserProfileFailed,
@@ -110,7 +108,7 @@ export const profileFeature = createFeature({
       ProfileActions.deleteInsuranceModelFailed,
       ProfileActions.dataSharingConsentUpdateFailed,
       ProfileActions.updatePersonalisationFailed,
-      (state): ProfileState => ({ ...state, profileRequestState: requestFailed(state.profileRequestState) }),
+      request.failed('profileRequestState'),
     ),
 
     // Parts of it
@@ -167,46 +165,26 @@ export const profileFeature = createFeature({
       ...state,
       changeEmail: requestReset(state.changeEmail),
     })),
-    on(ProfileActions.updateEmail, (state): ProfileState => ({
-      ...state,
-      changeEmail: requestLoading(state.changeEmail),
-    })),
+    on(ProfileActions.updateEmail, request.loading('changeEmail')),
     on(ProfileActions.updateEmailSucceeded, (state, { email }): ProfileState => ({
       ...withChanges(state, { email }),
       changeEmail: requestSucceeded(state.changeEmail),
     })),
-    on(ProfileActions.updateEmailFailed, (state, { error }): ProfileState => ({
-      ...state,
-      changeEmail: requestFailed(state.changeEmail, error),
-    })),
+    on(ProfileActions.updateEmailFailed, request.failed('changeEmail', 'error')),
 
     // Password
-    on(ProfileActions.requestChangePassword, ProfileActions.changePasswordAuth0, (state): ProfileState => ({
-      ...state,
-      changePassword: requestLoading(state.changePassword),
-    })),
-    on(ProfileActions.changePasswordSuccess, (state): ProfileState => ({
-      ...state,
-      changePassword: requestSucceeded(state.changePassword),
-    })),
-    on(ProfileActions.changePasswordFailed, (state, { error }): ProfileState => ({
-      ...state,
-      changePassword: requestFailed(state.changePassword, error),
-    })),
+    on(
+      ProfileActions.requestChangePassword,
+      ProfileActions.changePasswordAuth0,
+      request.loading('changePassword'),
+    ),
+    on(ProfileActions.changePasswordSuccess, request.succeeded('changePassword')),
+    on(ProfileActions.changePasswordFailed, request.failed('changePassword', 'error')),
 
     // Legal notice
-    on(ProfileActions.loadImpressum, (state): ProfileState => ({
-      ...state,
-      impressum: requestLoading(state.impressum),
-    })),
-    on(ProfileActions.loadImpressumSuccess, (state, { impressum }): ProfileState => ({
-      ...state,
-      impressum: requestSucceeded(state.impressum, impressum),
-    })),
-    on(ProfileActions.loadImpressumFailed, (state): ProfileState => ({
-      ...state,
-      impressum: requestFailed(state.impressum),
-    })),
+    on(ProfileActions.loadImpressum, request.loading('impressum')),
+    on(ProfileActions.loadImpressumSuccess, request.succeeded('impressum', 'impressum')),
+    on(ProfileActions.loadImpressumFailed, request.failed('impressum')),
   ),
 });
 

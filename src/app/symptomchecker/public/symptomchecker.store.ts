@@ -2,9 +2,9 @@ import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import {
   type RequestState,
   initialRequestState,
-  requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
@@ -107,6 +107,8 @@ const showResult = (state: SymptomcheckerState, assessment: AssessmentDetail): S
     assessment.id === state.assessmentId ? { ...assessment, isForUser: state.isForUser } : assessment,
   ),
 });
+
+const request = requestsOf(initialState);
 
 export const symptomcheckerFeature = createFeature({
   name: 'symptomchecker',
@@ -272,15 +274,12 @@ export const symptomcheckerFeature = createFeature({
     on(
       SymptomcheckerActions.getAssessmentDetail,
       SymptomcheckerActions.retryGetAssessmentDetailClicked,
-      (state): SymptomcheckerState => ({ ...state, result: requestLoading(initialState.result) }),
+      request.loadingAnew('result'),
     ),
     on(SymptomcheckerActions.getAssessmentDetailSucceeded, (state, { assessment }): SymptomcheckerState =>
       showResult(state, assessment),
     ),
-    on(SymptomcheckerActions.getAssessmentDetailFailed, (state, { error }): SymptomcheckerState => ({
-      ...state,
-      result: requestFailed(state.result, error),
-    })),
+    on(SymptomcheckerActions.getAssessmentDetailFailed, request.failed('result', 'error')),
   ),
 });
 

@@ -5,6 +5,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import type { AppointmentApproval } from './appointment-approval';
 import {
@@ -35,6 +36,8 @@ const initialState: AppointmentApprovalState = {
   extendedAppointmentApproval: initialRequestState(),
   redirectAfterConsentGiven: null,
 };
+
+const request = requestsOf(initialState);
 
 export const appointmentApprovalFeature = createFeature({
   name: 'appointmentApproval',
@@ -70,10 +73,10 @@ export const appointmentApprovalFeature = createFeature({
         extendedAppointmentApproval: initialState.extendedAppointmentApproval,
       }),
     ),
-    on(AppointmentApprovalActions.extendAppointmentModalClicked, (state): AppointmentApprovalState => ({
-      ...state,
-      extendedAppointmentApproval: requestLoading(initialState.extendedAppointmentApproval),
-    })),
+    on(
+      AppointmentApprovalActions.extendAppointmentModalClicked,
+      request.loadingAnew('extendedAppointmentApproval'),
+    ),
     on(
       AppointmentApprovalActions.loadExtendAppointmentSuccess,
       (state, { extendedAppointmentApproval: extended }): AppointmentApprovalState => ({
@@ -85,10 +88,7 @@ export const appointmentApprovalFeature = createFeature({
         extendedAppointmentApproval: requestSucceeded(state.extendedAppointmentApproval, extended),
       }),
     ),
-    on(AppointmentApprovalActions.loadExtendAppointmentFailed, (state): AppointmentApprovalState => ({
-      ...state,
-      extendedAppointmentApproval: requestFailed(state.extendedAppointmentApproval),
-    })),
+    on(AppointmentApprovalActions.loadExtendAppointmentFailed, request.failed('extendedAppointmentApproval')),
 
     // The same holds for a report that failed, once another one begins.
     on(AppointmentApprovalScheduleActions.resetSelection, (state): AppointmentApprovalState =>
@@ -125,10 +125,7 @@ export const appointmentApprovalFeature = createFeature({
     on(
       AppointmentApprovalActions.createEmergencyAppointmentFailed,
       AppointmentApprovalActions.createReferralAppointmentFailed,
-      (state): AppointmentApprovalState => ({
-        ...state,
-        createdAppointmentApproval: requestFailed(state.createdAppointmentApproval),
-      }),
+      request.failed('createdAppointmentApproval'),
     ),
 
     on(

@@ -1,10 +1,8 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
 import {
   type AppointmentRequest,
-  appointmentGone,
-  appointmentLoaded,
+  appointmentIn,
   appointmentLoading,
-  appointmentNotLoaded,
   changeAppointment,
 } from '@vylo/booking/public/appointment-request';
 import {
@@ -13,6 +11,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import type { AssistanceCase } from './assistance-case';
 import type { CallbackDraft } from './callback-draft';
@@ -47,6 +46,9 @@ const initialState: TelemedicineState = {
 const isAwaited = (call: SentCall, answer: { appointmentData: AssistanceCase }): boolean =>
   call.data === answer.appointmentData;
 
+const request = requestsOf(initialState);
+const shown = appointmentIn(initialState, 'appointment');
+
 export const telemedicineFeature = createFeature({
   name: 'telemedicine',
   reducer: createReducer(
@@ -62,23 +64,14 @@ export const telemedicineFeature = createFeature({
       }),
     ),
     // What is there stays in sight, and nobody goes on with it.
-    on(TelemedicineActions.timeSlotsResumed, (state): TelemedicineState => ({
-      ...state,
-      appointmentsSlots: requestLoading(state.appointmentsSlots),
-    })),
-    on(TelemedicineActions.getCallbackAppointmentsSuccess, (state, { data }): TelemedicineState => ({
-      ...state,
-      appointmentsSlots: requestSucceeded(state.appointmentsSlots, data),
-    })),
+    on(TelemedicineActions.timeSlotsResumed, request.loading('appointmentsSlots')),
+    on(TelemedicineActions.getCallbackAppointmentsSuccess, request.succeeded('appointmentsSlots', 'data')),
     on(TelemedicineActions.getCallbackAppointmentsFailed, (state): TelemedicineState => ({
       ...state,
       appointmentsSlots: requestFailed(initialState.appointmentsSlots),
     })),
 
-    on(TelemedicineActions.sendAppointment, (state, { appointmentData }): TelemedicineState => ({
-      ...state,
-      sendAppointmentResponse: requestLoading(state.sendAppointmentResponse, appointmentData),
-    })),
+    on(TelemedicineActions.sendAppointment, request.loading('sendAppointmentResponse', 'appointmentData')),
     on(TelemedicineActions.sendAppointmentSuccess, (state, answer): TelemedicineState =>
       isAwaited(state.sendAppointmentResponse, answer)
         ? {
@@ -116,41 +109,23 @@ export const telemedicineFeature = createFeature({
         editAppointmentResponse: initialState.editAppointmentResponse,
       }),
     ),
-    on(TelemedicineActions.getAppointmentByIdSuccess, (state, { appointment }): TelemedicineState => ({
-      ...state,
-      appointment: appointment ? appointmentLoaded(state.appointment, appointment) : appointmentGone(),
-    })),
-    on(TelemedicineActions.getAppointmentByIdFailed, (state): TelemedicineState => ({
-      ...state,
-      appointment: appointmentNotLoaded(state.appointment),
-    })),
+    on(TelemedicineActions.getAppointmentByIdSuccess, shown.loaded),
+    on(TelemedicineActions.getAppointmentByIdFailed, shown.notLoaded),
 
-    on(TelemedicineActions.deleteAppointmentConfirmed, (state, { appointmentId }): TelemedicineState => ({
-      ...state,
-      appointment: changeAppointment(state.appointment, appointmentId, requestLoading),
-    })),
-    on(TelemedicineActions.deleteAppointmentSuccess, (state, { appointmentId }): TelemedicineState => ({
-      ...state,
-      appointment: changeAppointment(state.appointment, appointmentId, appointmentGone),
-    })),
-    on(TelemedicineActions.deleteAppointmentFailed, (state, { appointmentId }): TelemedicineState => ({
-      ...state,
-      appointment: changeAppointment(state.appointment, appointmentId, requestSucceeded),
-    })),
+    on(TelemedicineActions.deleteAppointmentConfirmed, shown.busy),
+    on(TelemedicineActions.deleteAppointmentSuccess, shown.cancelled),
+    on(TelemedicineActions.deleteAppointmentFailed, shown.kept),
 
-    on(TelemedicineActions.editAppointment, (state, { appointmentData }): TelemedicineState => ({
-      ...state,
-      editAppointmentResponse: requestLoading(state.editAppointmentResponse, appointmentData),
-    })),
+    on(TelemedicineActions.editAppointment, request.loading('editAppointmentResponse', 'appointmentData')),
     on(TelemedicineActions.editAppointmentSuccess, (state, answer): TelemedicineState => ({
       ...state,
       editAppointmentResponse: isAwaited(state.editAppointmentResponse, answer)
         ? requestSucceeded(state.editAppointmentResponse)
         : state.editAppointmentResponse,
       // Whoever went back meanwhile looks at the old time.
-      appointment: changeAppointment(state.appointment, answer.appointmentData.id ?? '', (shown) => ({
-        ...shown,
-        data: { ...shown.data, ...answer.appointmentData },
+      appointment: changeAppointment(state.appointment, answer.appointmentData.id ?? '', (before) => ({
+        ...before,
+        data: { ...before.data, ...answer.appointmentData },
       })),
     })),
     on(TelemedicineActions.editAppointmentFailed, (state, answer): TelemedicineState =>

@@ -5,6 +5,7 @@ import {
   requestFailed,
   requestLoading,
   requestSucceeded,
+  requestsOf,
 } from '@vylo/core/request/request-state';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { selectAllSpecialties } from '@vylo/doctors/public/specialty.selectors';
@@ -30,6 +31,8 @@ const initialState: TessanTimeFrameState = {
   startDateTime: null,
 };
 
+const request = requestsOf(initialState);
+
 export const tessanTimeFrameFeature = createFeature({
   name: 'tessanTimeFrame',
   reducer: createReducer(
@@ -52,10 +55,7 @@ export const tessanTimeFrameFeature = createFeature({
       timeframeRequest: requestLoading(initialState.timeframeRequest),
       doctorSelected: doctor,
     })),
-    on(TessanTimeFrameActions.createEmergencyTimeFrame, (state): TessanTimeFrameState => ({
-      ...state,
-      timeframeRequest: requestLoading(initialState.timeframeRequest),
-    })),
+    on(TessanTimeFrameActions.createEmergencyTimeFrame, request.loadingAnew('timeframeRequest')),
     on(
       TessanTimeFrameActions.createReferralTimeFrameSucceeded,
       TessanTimeFrameActions.createEmergencyTimeFrameSucceeded,
