@@ -43,7 +43,7 @@ export class DossierSearchComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
-  private readonly items = this.store.selectSignal(selectItems);
+  protected readonly items = this.store.selectSignal(selectItems);
   private readonly read = this.store.selectSignal(selectReadForSearch);
   private readonly activeLabelIds = this.store.selectSignal(selectActiveLabelIds);
   private readonly searchTerm = this.store.selectSignal(selectSearchTerm);

@@ -56,6 +56,9 @@ export class DiscoverStore {
     return group ? childrenOf(group, index) : recommendationsOf(index);
   });
 
+  /** While there is nothing to search in, nobody knows. */
+  readonly hits = computed(() => (this.catalogue().length > 0 ? this.entries().length : undefined));
+
   readonly forwardSearchResults = computed(() => {
     const search = this.searchTerm();
     return FORWARD_SEARCHES.flatMap(({ id, layoutKey, searchUrl }): SearchEntry[] => {
