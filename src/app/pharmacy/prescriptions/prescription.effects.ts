@@ -89,9 +89,10 @@ export class PrescriptionEffects {
   readonly saveToProfile$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.deliveryAddressUpdated, PrescriptionActions.deliveryQuestionnaireUpdated),
-      concatMap(({ forProfile }) =>
-        forProfile ? [MedicalDocumentActions.profilePropertiesUpdated({ userProfile: forProfile })] : [],
-      ),
+      map(({ forProfile }) => forProfile ?? {}),
+      // Whoever changed nothing must not hear that saving has failed.
+      filter((userProfile) => Object.keys(userProfile).length > 0),
+      map((userProfile) => MedicalDocumentActions.profilePropertiesUpdated({ userProfile })),
     ),
   );
 

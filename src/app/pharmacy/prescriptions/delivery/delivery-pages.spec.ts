@@ -196,7 +196,8 @@ describe('a parcel', () => {
     await open('delivery/questionnaire/one');
     const { isForOther } = expected;
     const asked = isForOther ? TEXTS.auth.healthInformation.questionsForOther : { ...health, ...questions };
-    expect(page().textContent.includes(questions.saveData)).toBe(!isForOther);
+    // A child's answers never get into the profile of who orders.
+    expect(page().textContent.includes(questions.saveData)).toBe(!isForOther && birthDate !== '2020-07-01');
     expect({
       height: fieldByLabel(page(), asked.howTall).value,
       isAllergic: checked().includes(common.actions.yes),

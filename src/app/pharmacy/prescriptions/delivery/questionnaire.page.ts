@@ -5,7 +5,8 @@ import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isAgeOfPregnancy } from '@vylo/profile/public/can-be-pregnant';
-import { selectProfile } from '@vylo/profile/public/profile.selectors';
+import { selectPerson, selectProfile } from '@vylo/profile/public/profile.selectors';
+import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import {
   type OtherDataForm,
@@ -68,7 +69,7 @@ import { injectPagePrescription } from '../page-prescription';
             [checked]="isAccurate()"
             (vyloChange)="isAccurate.set($event)"
           />
-          @if (!otherPatient()) {
+          @if (canBeSaved()) {
             <vylo-checkbox
               [label]="labels.saveData"
               [checked]="isSavedToProfile()"
@@ -95,6 +96,7 @@ export class PrescriptionDeliveryQuestionnairePage {
   private readonly store = inject(Store);
   private readonly page = injectPagePrescription();
   private readonly profile = this.store.selectSignal(selectProfile);
+  private readonly user = this.store.selectSignal(selectPerson);
 
   protected readonly texts = injectTexts();
   protected readonly escapeHtml = escapeHtml;
@@ -127,6 +129,10 @@ export class PrescriptionDeliveryQuestionnairePage {
   protected readonly otherDataForm = signal<OtherDataForm | undefined>(undefined);
   protected readonly isAccurate = signal(false);
   protected readonly isSavedToProfile = signal(false);
+  /** Never a child's, even if its prescription has no name. */
+  protected readonly canBeSaved = computed(
+    () => !isSomebodyElse(this.prescription()?.patient ?? {}, this.user()),
+  );
 
   protected abort(): void {
     this.store.dispatch(PrescriptionActions.deliveryOrPickUpProcessAborted());
@@ -154,7 +160,7 @@ export class PrescriptionDeliveryQuestionnairePage {
   protected keep(pharmacyQuestionnaire: PharmacyQuestionnaire | undefined): void {
     const health = this.healthForm();
     if (!pharmacyQuestionnaire || !health) return;
-    const isForProfile = this.isSavedToProfile() && !this.otherPatient();
+    const isForProfile = this.isSavedToProfile() && this.canBeSaved();
     this.store.dispatch(
       PrescriptionActions.deliveryQuestionnaireUpdated({
         prescriptionId: this.prescriptionId,
