@@ -36,6 +36,8 @@ export interface Account {
   /** What the person has marked in the lexicons, to begin with. */
   bookmarks: Bookmarks;
   profile: UserProfile;
+  /** Where the app ran that began the last identity check. */
+  identityCheckOrigin?: string | undefined;
 }
 
 /** How an account differs from the usual one. */

@@ -11,19 +11,14 @@ import { looks } from './page.ts';
 import { bookingWidget, bookingWidgetPage } from './partners/booking-widget.ts';
 import { doctorChat } from './partners/doctor-chat.ts';
 import { emails } from './partners/emails.ts';
-import { identityCheck } from './partners/identity-check.ts';
+import { PHONE_APPS, identityCheck } from './partners/identity-check.ts';
 import { teamChat } from './partners/team-chat.ts';
 import { videoConsultation } from './partners/video-consultation.ts';
 import { pictures } from './pictures.ts';
 
 /** The services that the app speaks to, each under its own path. */
 export function world(appPort: number): Hono {
-  const appOrigins = [
-    `http://localhost:${appPort}`,
-    `http://127.0.0.1:${appPort}`,
-    'https://localhost',
-    'capacitor://localhost',
-  ];
+  const appOrigins = [`http://localhost:${appPort}`, `http://127.0.0.1:${appPort}`, ...PHONE_APPS];
   const app = new Hono();
   app.use(
     cors({

@@ -100,7 +100,9 @@ export function identity(): Hono<Signed> {
 
   app.post('/kyc/ident/transaction', (context) => {
     const transaction = { status: 'UNVERIFIED', transactionCode: randomUUID(), modified: now() } as const;
-    context.get('account').profile.pxlTransaction = transaction;
+    const account = context.get('account');
+    account.profile.pxlTransaction = transaction;
+    account.identityCheckOrigin = context.req.header('origin');
     return context.json(transaction, 201);
   });
   app.get('/kyc/transaction', (context) => {

@@ -8,6 +8,8 @@ import { page } from '../page.ts';
 import { say } from '../texts.ts';
 import texts from './texts.json' with { type: 'json' };
 
+/** Where the program lies in the phone apps, which only an address of their own opens. */
+export const PHONE_APPS = ['https://localhost', 'capacitor://localhost'];
 const FIELDS = ['firstName', 'lastName', 'birthdate'] as const;
 
 /** Checks who somebody is. Here the person says what the camera would have read. */
@@ -24,12 +26,13 @@ export function identityCheck(appOrigin: string): Hono {
   app.post('/', async (context) => {
     const { tc, lang } = context.req.query();
     const language = normalizeLanguage(lang);
-    const transaction = findAccount(tc)?.profile.pxlTransaction;
+    const account = findAccount(tc);
+    const transaction = account?.profile.pxlTransaction;
     if (!transaction) return context.text('Unknown transaction', 404);
     const answers = (await context.req.parseBody()) as Record<string, string>;
-    Object.assign(transaction, resultOf(findAccount(tc), answers), { modified: new Date().toISOString() });
-    const isPhone = /Android|iPhone|iPad/.test(context.req.header('user-agent') ?? '');
-    const back = isPhone ? `${environment.links.urlScheme}:/` : appOrigin;
+    Object.assign(transaction, resultOf(account, answers), { modified: new Date().toISOString() });
+    const isPhoneApp = PHONE_APPS.includes(account.identityCheckOrigin ?? '');
+    const back = isPhoneApp ? `${environment.links.urlScheme}:/` : appOrigin;
     return context.html(
       page(
         language,
