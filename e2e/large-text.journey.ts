@@ -74,6 +74,20 @@ for (const address of PAGES) {
   });
 }
 
+test('a grey button leads to the tick that it waits for', async ({ page, world }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await comeIn(page, await world.newPerson('insured'));
+  await expect(page.getByRole('heading', { level: 1 })).toBeVisible();
+  await page.goto('/symptomchecker/start');
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  const consent = page.getByRole('checkbox');
+  await expect(consent).not.toBeInViewport();
+  // Playwright itself waits until a button can be used.
+  await page.getByRole('button', { name: 'Beschwerden abklären' }).click({ force: true });
+  await expect(consent).toBeFocused();
+  await expect(consent).toBeInViewport();
+});
+
 test('terms to accept leave the words of a page in sight', async ({ page }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await page.goto('/onboarding/hello');

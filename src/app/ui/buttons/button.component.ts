@@ -12,6 +12,7 @@ import { type Params, type QueryParamsHandling, RouterLink } from '@angular/rout
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
+import { leadToMissing } from './lead-to-missing';
 import { trackButtonClick } from './track-button-click';
 
 /** "danger" leads to the question whether something may get lost, "danger-yes" answers it, or calls for help. */
@@ -57,6 +58,19 @@ export class ButtonComponent {
   protected readonly link = computed(() =>
     this.disabled() || this.loading() ? undefined : this.buttonRouterLink(),
   );
+
+  constructor() {
+    // While it is disabled, taps meet only what lies around the button. Nobody else is to take them for its own.
+    this.host.nativeElement.addEventListener(
+      'click',
+      (event) => {
+        if (!this.disabled() || this.loading()) return;
+        event.stopImmediatePropagation();
+        leadToMissing(this.host.nativeElement);
+      },
+      { capture: true },
+    );
+  }
 
   protected click(event: Event): void {
     event.stopPropagation();

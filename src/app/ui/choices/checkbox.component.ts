@@ -24,6 +24,7 @@ import { trackSelection } from './track-selection';
       type="checkbox"
       [checked]="isChecked()"
       [disabled]="field.isDisabled()"
+      [required]="required()"
       [attr.aria-labelledby]="field.id"
       (click)="$event.stopPropagation()"
       (change)="flip(); box.checked = isChecked()"
@@ -44,6 +45,8 @@ export class CheckboxComponent {
   readonly label = input<string>();
   readonly icon = input<IconName>();
   readonly checked = input(false, { transform: booleanAttribute });
+  /** Nothing goes on without it. */
+  readonly required = input(false, { transform: booleanAttribute });
   readonly trackingLabel = input<string>();
 
   readonly vyloChange = output<boolean>();

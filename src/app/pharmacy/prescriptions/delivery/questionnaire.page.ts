@@ -65,6 +65,7 @@ import { injectPagePrescription } from '../page-prescription';
         />
         <div>
           <vylo-checkbox
+            required
             [label]="confirmation()"
             [checked]="isAccurate()"
             (vyloChange)="isAccurate.set($event)"
