@@ -15,7 +15,7 @@ import type { Patient } from '../public/appointment-mappers';
     <h2>{{ title() || texts().auth.profile.title }}</h2>
     <vylo-card>
       @for (line of lines(); track $index) {
-        <p>{{ line }}</p>
+        <p translate="no">{{ line }}</p>
       }
     </vylo-card>
   `,
