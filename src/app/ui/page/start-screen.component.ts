@@ -29,8 +29,10 @@ import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.componen
     }
 
     img {
-      width: min(48vw, 22vh, 11.5rem);
-      padding: var(--vylo-space-xl);
+      /* On a low screen the words need the room more. */
+      --size: min(48vw, clamp(64px, 50vh - 200px, 22vh), 11.5rem);
+      width: var(--size);
+      padding: calc(0.25 * var(--size));
       border-radius: 50%;
       background: var(--vylo-color-white);
     }
