@@ -2,14 +2,29 @@ import { type Page, expect } from '@playwright/test';
 import { type Phone, logInAt, pretendPhone } from './phone.ts';
 import { type World, test } from './world.ts';
 
-async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<Phone> {
-  const phone = await pretendPhone(page, system, '1.2.0');
-  await page.goto('/auth/login');
+async function logIn(page: Page, phone: Phone, world: World): Promise<void> {
   await page.getByRole('button', { name: 'Anmelden' }).click();
   const url = await logInAt(page.context(), await phone.openedPage(), await world.newPerson('insured'));
   await phone.tellApp('appUrlOpen', { url });
+}
+
+async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<Phone> {
+  const phone = await pretendPhone(page, system, '1.2.0');
+  await page.goto('/auth/login');
+  await logIn(page, phone, world);
   await expect(page).toHaveURL(/\/page\/home$/);
   return phone;
+}
+
+/** By a link that has to wait for the login, and whose page then leads to another one. */
+async function comeInByLink(page: Page, world: World, system: 'ios' | 'android'): Promise<void> {
+  const phone = await comeIn(page, world, system);
+  await page.getByRole('link', { name: 'Profil' }).click();
+  await page.getByRole('button', { name: 'Abmelden' }).click();
+  await expect(page).toHaveURL(/\/auth\/login$/);
+  await phone.tellApp('appUrlOpen', { url: 'https://app.vylo.example/symptomchecker/main' });
+  await logIn(page, phone, world);
+  await expect(page).toHaveURL(/\/symptomchecker\/patient/);
 }
 
 async function swipeBack(page: Page): Promise<void> {
@@ -50,6 +65,14 @@ test.describe('on an iPhone', () => {
     await page.getByRole('button', { name: 'Weiter bearbeiten' }).click();
     await expect(name).toBeInViewport();
     await expect(name).toHaveValue('Ladina');
+  });
+
+  test('a link that waited for the login leaves nothing below to swipe to', async ({ page, world }) => {
+    await comeInByLink(page, world, 'ios');
+    await expect(page.locator('vylo-login')).toHaveCount(0);
+    await page.getByRole('button', { name: 'Zurück' }).click();
+    await expect(page).toHaveURL(/\/page\/home$/);
+    await expect(page.locator('vylo-symptomchecker-patient')).toHaveCount(0);
   });
 
   test('after a long call for help the emergency numbers lead to the login, and not by a swipe', async ({

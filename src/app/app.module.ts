@@ -14,6 +14,7 @@ import {
 import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
+import { NavController } from '@ionic/angular/nav-controller';
 import { provideIonicAngular } from '@ionic/angular/provide';
 import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
@@ -26,6 +27,7 @@ import { environment } from './core/settings/environment';
 import { AppComponent } from './root/app.component';
 import { AppEffects } from './root/app.effects';
 import { RouterEffects } from './root/navigation/router.effects';
+import { SteadyNavController } from './root/navigation/steady-nav-controller';
 import { WebPageEffects } from './root/navigation/web-page.effects';
 import { StartEffects } from './root/start/start.effects';
 import { SessionCheckEffects } from './identity/session/session-check.effects';
@@ -82,6 +84,7 @@ registerLocaleData(localeDeCH);
     provideAppInitializer(() => appInitializerFactory()()),
     { provide: META_REDUCERS, useFactory: () => inject(SecondWaveService).catchUp, multi: true },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
+    { provide: NavController, useClass: SteadyNavController },
     { provide: HTTP_INTERCEPTORS, useClass: ApiInterceptor, multi: true },
     { provide: ErrorHandler, useClass: GlobalErrorHandler },
     { provide: EFFECTS_ERROR_HANDLER, useValue: keepEffectAlive },

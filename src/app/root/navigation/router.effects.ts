@@ -49,11 +49,7 @@ export class RouterEffects {
     () =>
       this.actions$.pipe(
         ofType(CoreActions.goAsRoot),
-        tap(({ path, options }) => {
-          void this.navigation.navigateRoot(path, options);
-          // Once more: the kit forgets it when this way takes the place of another, as after each login.
-          this.navigation.setDirection('root', options?.animated, options?.animationDirection);
-        }),
+        tap(({ path, options }) => this.navigation.navigateRoot(path, options)),
       ),
     { dispatch: false },
   );
