@@ -25,11 +25,12 @@ const onceKnown =
 export const partnerInsurerGuard = onceKnown(selectIsVyloPartner, '/assistant/not-supported');
 export const insuranceProductGuard = onceKnown(selectHasInsuranceProduct, '/assistant/start');
 
-/** Who has read the start page once may go past it. */
+/** Who has read the start page once may go past it, but not on the way back: that would lead on again. */
 export const navigatorStartGuard: CanActivateFn = async () => {
   const router = inject(Router);
   const storage = inject(StorageService);
   const hasProduct = inject(Store).selectSignal(selectHasInsuranceProduct);
+  if (router.url.startsWith('/assistant/')) return true;
   await firstValueFrom(knownInsurance());
   const isSkipped = await storage.get(StorageKey.DO_NOT_SHOW_START_OF_NAVIGATOR, false);
   return !(hasProduct() && isSkipped) || router.parseUrl('/assistant/services');
