@@ -104,3 +104,9 @@ test('on an Android phone the back button leads home from every tab', async ({ p
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page).toHaveURL(/\/page\/home$/);
 });
+
+test('on an Android phone the back button leads home from the page of a link', async ({ page, world }) => {
+  await comeInByLink(page, world, 'android');
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page).toHaveURL(/\/page\/home$/);
+});
