@@ -3,9 +3,9 @@ import {
   Component,
   ElementRef,
   afterRenderEffect,
+  computed,
   effect,
   inject,
-  input,
   output,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -25,6 +25,7 @@ import {
   selectActiveLabelIds,
   selectActiveLabels,
   selectAllCategories,
+  selectFilteredItems,
   selectItems,
   selectReadForSearch,
   selectSearchTerm,
@@ -43,7 +44,8 @@ export class DossierSearchComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
-  protected readonly items = this.store.selectSignal(selectItems);
+  private readonly items = this.store.selectSignal(selectItems);
+  private readonly found = this.store.selectSignal(selectFilteredItems);
   private readonly read = this.store.selectSignal(selectReadForSearch);
   private readonly activeLabelIds = this.store.selectSignal(selectActiveLabelIds);
   private readonly searchTerm = this.store.selectSignal(selectSearchTerm);
@@ -54,9 +56,8 @@ export class DossierSearchComponent {
   protected readonly activeCategory = this.store.selectSignal(selectActiveCategory);
   protected readonly activeLabels = this.store.selectSignal(selectActiveLabels);
   protected readonly term = new FormControl('', { nonNullable: true });
-
-  /** How many entries the list below shows. */
-  readonly hits = input<number>();
+  /** None before there are entries to search in. */
+  protected readonly hits = computed(() => (this.items().length > 0 ? this.found().length : undefined));
 
   /** By a tap or the first letter: who only passes the field with the Tab key isn't searching. */
   readonly searchBegin = output();

@@ -56,8 +56,8 @@ export class DiscoverStore {
     return group ? childrenOf(group, index) : recommendationsOf(index);
   });
 
-  /** While there is nothing to search in, nobody knows. */
-  readonly hits = computed(() => (this.catalogue().length > 0 ? this.entries().length : undefined));
+  /** None before there is something to search in. */
+  readonly hits = computed(() => (this.index().length > 0 ? this.entries().length : undefined));
 
   readonly forwardSearchResults = computed(() => {
     const search = this.searchTerm();

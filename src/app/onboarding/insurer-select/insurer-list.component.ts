@@ -35,7 +35,7 @@ const MEANINGFUL_LENGTH = 3;
       @for (insurer of found(); track insurer.id) {
         <vylo-list-item [label]="insurer.name" (click)="select(insurer, $index)" />
       } @empty {
-        <p role="status">
+        <p>
           {{ texts().common.messages.searchNotFound }}<br />{{ texts().vyloPlus.insuranceSelect.whereToFind }}
         </p>
       }

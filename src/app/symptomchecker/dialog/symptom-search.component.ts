@@ -34,7 +34,7 @@ const MAX_RESULTS = 10;
       [placeholder]="texts().symptomchecker.searchPlaceholder"
       [hits]="results()?.length"
     />
-    <div aria-live="polite">
+    <div>
       @for (result of results(); track result.answer.code) {
         <vylo-list-item
           trackingLabel="symptom"
@@ -48,9 +48,11 @@ const MAX_RESULTS = 10;
           <p>{{ texts().symptomchecker.questions.mainSymptomNotFound }}</p>
         }
       }
-      @if (results()) {
-        <vylo-emergency-line text="nothingFound" />
-      }
+      <div aria-live="polite">
+        @if (results()) {
+          <vylo-emergency-line text="nothingFound" />
+        }
+      </div>
     </div>
   `,
   styles: `

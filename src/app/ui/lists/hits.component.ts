@@ -1,47 +1,49 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angular/core';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { concat, of, timer } from 'rxjs';
-import { map, switchMap } from 'rxjs/operators';
 
 /** Each letter that is typed cuts off what is being said. Milliseconds. */
 const SAID_AFTER = 800;
 /** Whoever reads on does not meet it a second time. */
-const GONE_AFTER = 3000;
+const GONE_AFTER = SAID_AFTER + 3000;
 
-/** Tells ears how much was found. It has to be there before: not every screen reader says what comes with its words. */
+/** Tells ears how much was found. The words come later than the element: not every screen reader says both at once. */
 @Component({
   selector: 'vylo-hits',
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: '{{ text() }}',
-  host: { class: 'visually-hidden', role: 'status' },
+  template: '{{ said() }}',
+  // As a status it would be met also while it is empty.
+  host: { class: 'visually-hidden', 'aria-live': 'polite' },
 })
 export class HitsComponent {
   private readonly texts = injectTexts();
+  protected readonly said = signal('');
+  /** Words that are the same as before are not said again; with a blank more they are. */
+  private blank = '';
 
-  /** None while nothing is searched. */
+  /** None while nothing is searched, or the answer isn't known. */
   readonly count = input<number>();
   /** What was typed. The next letter may find as many, which is news, too. */
   readonly term = input('');
-  private readonly said = toSignal(
-    toObservable(computed(() => ({ count: this.count(), term: this.term() }))).pipe(
-      switchMap(({ count }) =>
-        concat(
-          of(undefined),
-          timer(SAID_AFTER).pipe(map(() => count)),
-          timer(GONE_AFTER).pipe(map(() => undefined)),
-        ),
-      ),
-    ),
-  );
 
-  protected readonly text = computed(() => {
+  constructor() {
+    effect((onCleanup) => {
+      this.term();
+      const count = this.count();
+      this.said.set('');
+      if (typeof count !== 'number') return;
+      const timers = [
+        setTimeout(() => this.said.set(this.wordsFor(count)), SAID_AFTER),
+        setTimeout(() => this.said.set(''), GONE_AFTER),
+      ];
+      onCleanup(() => timers.forEach(clearTimeout));
+    });
+  }
+
+  private wordsFor(hits: number): string {
     const { noSearchResults, numberOfHits, oneHit } = this.texts().common.messages;
-    // A template's `?.` gives null.
-    const hits = this.said() ?? undefined;
-    if (hits === undefined) return '';
-    if (hits === 0) return noSearchResults;
-    return hits === 1 ? oneHit : fillPlaceholders(numberOfHits, { hits });
-  });
+    this.blank = this.blank ? '' : '\u00a0';
+    if (hits === 0) return noSearchResults + this.blank;
+    return (hits === 1 ? oneHit : fillPlaceholders(numberOfHits, { hits })) + this.blank;
+  }
 }

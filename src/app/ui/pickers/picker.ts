@@ -76,7 +76,8 @@ export abstract class Picker<T extends object, Value> {
       return Math.max(FIRST_ROWS, Math.min(drawn, 2 * FIRST_ROWS));
     },
   });
-  readonly hits = computed(() => this.filteredItems().length);
+  /** None before there are items to search in. */
+  readonly hits = computed(() => (this.items()?.length ? this.filteredItems().length : undefined));
   readonly hasMore = computed(() => this.rowCount() < this.prioritizedItems().length);
   readonly rows = computed(() => {
     const items = this.prioritizedItems().slice(0, this.rowCount());
