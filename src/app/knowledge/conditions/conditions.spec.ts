@@ -150,7 +150,7 @@ describe('start of the lexicon of conditions', () => {
     expect(page.textContent).not.toContain(noFavoritesTitle);
     request('select', 'sys.id,fields.titel,fields.synonyme').error(new ProgressEvent('offline'));
     await says(dataLoadingError);
-    page.querySelector<HTMLElement>('[role=alert] + vylo-button button')?.click();
+    page.querySelector<HTMLElement>('[role=alert] vylo-button button')?.click();
     request('GET favorites').flush([]);
     request('select', 'sys.id,fields.titel,fields.synonyme').flush({ items: [entry('flu')] });
     await says(noFavoritesTitle);

@@ -58,7 +58,7 @@ it('nothing is marked only when both lists are there', async () => {
   expect(element.textContent).not.toContain(noFavoritesTitle);
   list().error(new ProgressEvent('offline'));
   await says(dataLoadingError);
-  element.querySelector<HTMLElement>('[role=alert] + vylo-button button')?.click();
+  element.querySelector<HTMLElement>('[role=alert] vylo-button button')?.click();
   backend.expectOne(favorites).flush([]);
   list().flush({ items: [remedy('tea', 'Tee')] });
   await says(noFavoritesTitle);

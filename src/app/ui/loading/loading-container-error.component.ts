@@ -11,7 +11,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
   template: `
     <ng-content>
       @if (isGone()) {
-        <p role="alert">{{ texts().common.error.gone }}</p>
+        <p>{{ texts().common.error.gone }}</p>
         <vylo-button
           type="secondary"
           buttonRouterLink="/page/home"
@@ -19,7 +19,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
           [buttonText]="texts().common.actions.toHome"
         />
       } @else {
-        <p role="alert" [innerHTML]="text() ?? texts().common.error.dataLoadingError"></p>
+        <p [innerHTML]="text() ?? texts().common.error.dataLoadingError"></p>
         <vylo-button
           type="secondary"
           [buttonText]="texts().common.actions.retry"
@@ -28,6 +28,8 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
       }
     </ng-content>
   `,
+  // Not a part of it: what comes inside something else isn't said by every screen reader.
+  host: { role: 'alert' },
   styles: `
     :host {
       display: block;
