@@ -33,7 +33,10 @@ export class FieldComponent {
   /** Other texts for some of the errors. */
   readonly errorOverrides = input<Readonly<Record<string, string>>>({});
   readonly isClearable = input(false, { transform: booleanAttribute });
-  /** Keys can't delete it. What is typed they can: there Tab leads on, or who types on would clear the field. */
+  /**
+   * Keys can't delete it. What is typed they can: there Tab leads on, or who types on would clear the field.
+   * What is chosen is told by a button, whose name holds the label.
+   */
   readonly isChosen = input(false, { transform: booleanAttribute });
 
   readonly cleared = output();
