@@ -3,6 +3,7 @@ import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { HitsComponent } from '@vylo/ui/lists/hits.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
@@ -19,6 +20,7 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
   selector: 'vylo-prescription-pickup-search-pharmacy-results',
   imports: [
     ChoosePharmacyListItemComponent,
+    HitsComponent,
     LoadingPaneComponent,
     NoContentComponent,
     PageFrameComponent,
@@ -40,8 +42,10 @@ const MAX_PHARMACY_LIST_NUMBER = 20;
       >
         @let count = search().data.length;
         @let messages = texts().common.messages;
-        @if (count > 0 && count <= maxPharmacyListNumber) {
-          <p role="status">
+        @let isAll = search().success && count <= maxPharmacyListNumber;
+        <vylo-hits [count]="isAll ? count : undefined" />
+        @if (count > 0 && isAll) {
+          <p>
             {{ count === 1 ? messages.oneHit : (messages.numberOfHits | placeholder: { hits: count }) }}
           </p>
         }
