@@ -14,6 +14,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { isSecondTap } from '@vylo/core/device/second-tap';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -104,7 +105,6 @@ export class SurveyPage {
   private show(step: number): void {
     this.currentStep.set(step);
     void this.content().scrollToTop();
-    const focusHeading = () => this.heading().nativeElement.focus({ preventScroll: true });
-    afterNextRender(focusHeading, { injector: this.injector });
+    afterNextRender(() => goTo(this.heading().nativeElement), { injector: this.injector });
   }
 }

@@ -8,6 +8,7 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 
 /** Heads every page of the upgrade flow, and what the profile says of it. */
@@ -15,7 +16,7 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
   selector: 'vylo-plus-header',
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h2 #heading tabindex="-1">
+    <h2 #heading>
       <span>{{ title() }}</span>
       &ngsp;
       <strong [class.-error]="error()">{{ subtitle() }}</strong>
@@ -33,9 +34,8 @@ export class VyloPlusHeaderComponent {
   constructor() {
     const isInFlow = inject(VyloPlusService, { optional: true }) !== null;
     afterNextRender(() => {
-      const heading = this.heading().nativeElement;
-      // The button that led here is gone, so readers go on from the heading, once the page around it is drawn.
-      if (isInFlow) requestAnimationFrame(() => heading.focus());
+      // The button that led here is gone.
+      if (isInFlow) goTo(this.heading().nativeElement);
     });
   }
 }

@@ -1,9 +1,10 @@
 import { DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { topOverlay } from '@vylo/core/modals/modal.service';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { Subject, timer } from 'rxjs';
 import { map, switchMap, take, takeWhile } from 'rxjs/operators';
-import { goTo, headingOf, isVisible } from './headings';
+import { headingOf, isVisible } from './headings';
 import { injectWindowTitle } from './window-title';
 
 /** For how long a page may load before it has a heading. Milliseconds, and how often to look. */
@@ -50,7 +51,10 @@ export function startPagesAtTheirHeading(): void {
     const active = document.activeElement;
     // A page may begin elsewhere, such as in its field.
     const isTaken = active !== document.body && !left?.contains(active) && isVisible(active);
-    if (!isTaken) goTo(element);
+    if (isTaken) return;
+    // A heading that changes, since its page loads late, says so.
+    if (element.matches('h1, h2, ion-title')) element.setAttribute('aria-live', 'polite');
+    goTo(element);
   };
   entered
     .pipe(

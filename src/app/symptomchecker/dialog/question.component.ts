@@ -8,6 +8,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { ChatAnswer, ChatItem } from '../public/chat-item';
 import { AnswerComponent, type SelectedAnswer } from './answer.component';
@@ -25,7 +26,7 @@ import { AnswerComponent, type SelectedAnswer } from './answer.component';
     @if (data?.emergencyHint) {
       <p [innerHTML]="data?.emergencyHint"></p>
     }
-    <h1 #heading tabindex="-1">{{ chatItem().text }}</h1>
+    <h1 #heading>{{ chatItem().text }}</h1>
     @if (data?.label) {
       <p>{{ data?.label }}</p>
     }
@@ -68,7 +69,6 @@ export class QuestionComponent {
   });
 
   constructor() {
-    // A page that still slides in would jump if it had to scroll.
-    afterNextRender(() => this.heading().nativeElement.focus({ preventScroll: true }));
+    afterNextRender(() => goTo(this.heading().nativeElement));
   }
 }

@@ -9,6 +9,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import type { AnsweredQuestion } from '../../public/prevention-question';
 import { PreventionAnswersComponent } from './answers.component';
@@ -19,7 +20,7 @@ import { PreventionAnswersComponent } from './answers.component';
   imports: [PreventionAnswersComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <h1 #heading tabindex="-1" [innerHTML]="text()"></h1>
+    <h1 #heading [innerHTML]="text()"></h1>
     <vylo-prevention-answers
       [question]="question()"
       [forOther]="forOther()"
@@ -63,7 +64,7 @@ export class PreventionQuestionComponent {
   constructor() {
     // The answer that had the focus has just vanished. A field takes it by itself.
     afterNextRender(() => {
-      if (this.question().answers) this.heading().nativeElement.focus({ preventScroll: true });
+      if (this.question().answers) goTo(this.heading().nativeElement);
     });
   }
 }

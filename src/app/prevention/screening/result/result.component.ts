@@ -10,6 +10,7 @@ import {
 } from '@angular/core';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
+import { goTo } from '@vylo/core/navigation/go-to';
 import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -21,9 +22,6 @@ import { type PreventionAssessment, RISK_FACTORS } from '../../public/prevention
 import { PreventionRecommendationComponent } from './recommendation.component';
 
 const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
-
-/** Until screen readers know that what was pressed is gone. Before, some say nothing of what comes. Milliseconds. */
-const HEARD_AFTER = 200;
 
 /** Which screenings make sense for a person, and why. */
 @Component({
@@ -71,7 +69,9 @@ export class PreventionResultComponent {
 
   constructor() {
     // The answer that had the focus has just vanished.
-    const focusTitle = () => this.title()?.nativeElement.focus({ preventScroll: true });
-    afterNextRender(() => setTimeout(focusTitle, HEARD_AFTER));
+    afterNextRender(() => {
+      const title = this.title();
+      if (title) goTo(title.nativeElement);
+    });
   }
 }
