@@ -2,10 +2,10 @@ import { type Locator, type Page, expect } from '@playwright/test';
 import { comeIn, test } from './world.ts';
 
 /** Goes on with Tab from where the focus is, as somebody without a mouse does, and presses. */
-async function press(page: Page, control: Locator, key = 'Enter'): Promise<void> {
+async function press(page: Page, control: Locator, key = 'Enter', way = 'Tab'): Promise<void> {
   const isReached = () => control.evaluate((element) => element === document.activeElement);
   for (let steps = 0; steps < 40; steps++) {
-    await page.keyboard.press('Tab');
+    await page.keyboard.press(way);
     if (await isReached()) return page.keyboard.press(key);
   }
   throw new Error(`No Tab leads to ${String(control)}`);
@@ -40,6 +40,13 @@ test('with keys alone from home to an emergency, each page begins at its heading
   await expect(heading('Symptom-Check')).toBeFocused();
   await press(page, button('Ich selbst'));
   await press(page, button('Ja, weiter'));
+  await expect(heading(/starke Schmerzen in der Brust/)).toBeFocused();
+  await press(page, button('Nein, nichts davon'));
+  await expect(heading(/chronische Krankheit/)).toBeFocused();
+  // Who is quick doesn't wait for the answers to appear.
+  await page.keyboard.press('Tab');
+  await expect(button('Ja')).toBeFocused();
+  await press(page, button('Zurück'), 'Enter', 'Shift+Tab');
   await expect(heading(/starke Schmerzen in der Brust/)).toBeFocused();
   await press(page, button('Ja'));
   await expect(heading(/Notfall/)).toBeFocused();

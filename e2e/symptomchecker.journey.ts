@@ -46,10 +46,10 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await page.getByPlaceholder('Beschwerde suchen').fill('knieweh');
   await expect(page.getByText('Knieweh')).toBeVisible();
   await checkAccessibility(page);
-  const visibility = styleAtFirst(page, 'vylo-symptomchecker-answer vylo-checkbox', 'visibility');
+  const reach = styleAtFirst(page, 'vylo-symptomchecker-answer vylo-checkbox', 'pointerEvents');
   await page.getByRole('button', { name: 'Kniebeschwerden' }).click();
   // The second of two quick taps must not tick anything.
-  expect(await visibility).toBe('hidden');
+  expect(await reach).toBe('none');
 
   await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).check();
   await checkAccessibility(page);

@@ -27,14 +27,18 @@ export function keepFocusNearby(): void {
     const scope = topOverlay() ?? document.body;
     above = [...scope.querySelectorAll<HTMLElement>('h1, h2')]
       .filter(isVisible)
-      .filter((heading) => heading.compareDocumentPosition(focused as Node) & Node.DOCUMENT_POSITION_FOLLOWING)
+      .filter(
+        (heading) => heading.compareDocumentPosition(focused as Node) & Node.DOCUMENT_POSITION_FOLLOWING,
+      )
       .at(-1);
   };
   /** Left to the whole window, the focus would be told to those who listen, and what comes next might not be. */
   const rest = () => {
-    const left = around.find((element) => element instanceof HTMLElement && element.isConnected) as HTMLElement;
+    const left = around.find(
+      (element) => element instanceof HTMLElement && element.isConnected,
+    ) as HTMLElement;
     // What closes as a whole, such as a dialog or a page, has nothing to wait for.
-    if (!left.closest('ion-content')) return;
+    if (!left.closest('ion-header, ion-content')) return;
     place = left;
     place.style.outline = 'none';
     place.addEventListener('blur', leave, { once: true });
@@ -49,7 +53,9 @@ export function keepFocusNearby(): void {
   const goOn = () => {
     lost = undefined;
     if (!isLost()) return;
-    const heading = [above, place && headingOf(place), headingOf(topOverlay() ?? document.body)].find(isVisible);
+    const heading = [above, place && headingOf(place), headingOf(topOverlay() ?? document.body)].find(
+      isVisible,
+    );
     if (heading) goTo(heading);
   };
   const losses = new MutationObserver(() => {
