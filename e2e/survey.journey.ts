@@ -17,9 +17,13 @@ test('somebody says what they think of the app', async ({ page, world }) => {
   await expect(forward).toBeDisabled();
   await reason.fill('Alles an einem Ort');
   await checkAccessibility(page);
-  await forward.click();
+  // The second of two quick taps meets a grey button, and hasn't asked what that one waits for.
+  await forward.dblclick();
+  const feeling = page.getByLabel('Sehr enttäuschend');
+  await expect(feeling).toBeVisible();
+  await expect(feeling).not.toBeFocused();
 
-  await page.getByLabel('Sehr enttäuschend').check();
+  await feeling.check();
   await expect(forward).toBeDisabled();
   await page.getByLabel('Für wen ist Vylo').fill('Familien');
   await checkAccessibility(page);

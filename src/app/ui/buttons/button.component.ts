@@ -11,6 +11,7 @@ import {
 import { type Params, type QueryParamsHandling, RouterLink } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
+import { isSecondTap } from '@vylo/core/device/second-tap';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { leadToMissing } from './lead-to-missing';
 import { trackButtonClick } from './track-button-click';
@@ -64,9 +65,11 @@ export class ButtonComponent {
     this.host.nativeElement.addEventListener(
       'click',
       (event) => {
+        // It may have come under the finger with the next step: who taps twice out of habit hasn't asked for anything.
+        const isSecond = isSecondTap(event);
         if (!this.disabled() || this.loading()) return;
         event.stopImmediatePropagation();
-        leadToMissing(this.host.nativeElement);
+        if (!isSecond) leadToMissing(this.host.nativeElement);
       },
       { capture: true },
     );

@@ -1,14 +1,18 @@
-/** A field that its form refuses, or a tick without which nothing goes on. */
-const MISSING = '.ng-invalid:not(form, :has(.ng-invalid)), [type=checkbox]:invalid';
+/** What its form refuses, or a tick without which nothing goes on. */
+const MISSING = '.ng-invalid:not(form), [type=checkbox]:invalid';
 
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
 export function leadToMissing(button: HTMLElement): void {
-  const missing = button.closest('.ion-page')?.querySelector(MISSING);
+  const page = button.closest('.ion-page');
+  // A group of fields is refused together with the field in it.
+  const missing = [...(page?.querySelectorAll(MISSING) ?? [])].find((part) => !part.querySelector(MISSING));
   if (!missing) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
   missing.scrollIntoView({ behavior: isMotionUnwanted ? 'auto' : 'smooth', block: 'center' });
   const field = missing.matches('input')
     ? missing
     : (missing.querySelector('input, textarea') ?? missing.querySelector('button'));
-  if (field instanceof HTMLElement) field.focus({ preventScroll: true });
+  // After a tap, browsers show the focus of a tick only when asked to.
+  const options = { preventScroll: true, focusVisible: true };
+  if (field instanceof HTMLElement) field.focus(options);
 }
