@@ -27,6 +27,7 @@ describe('search over what the app can do', () => {
     ['words with or without their accents', 'fièber', [fever, doctor]],
     ['short words on their own', 'ar', [doctor, card]],
     ['three letters beside longer words only where they stand alone', 'Ich will sterben!', [emergency]],
+    ['the same beside other short words', 'SOS arz', [emergency]],
     ['a number beside longer words', '144 rufen', [emergency]],
     ['nothing for blanks', '  , ', []],
   ])('finds %s', (_name, term, found) => {

@@ -30,16 +30,15 @@ const wordsOf = (text: string): string[] =>
     .filter(Boolean);
 
 /**
- * Actions in whose title, and after them those in whose tags, any of the words appears. Beside longer ones, words
- * such as "à" or "la" count for nothing, and those such as "ich" only on their own: they are in every title, and would
- * hide the emergency numbers.
+ * Actions in whose title, and after them those in whose tags, any of the words appears. Beside others, words
+ * such as "à" or "la" count for nothing, and those such as "ich" or "dos" only on their own: they are in every title,
+ * and would hide the emergency numbers.
  */
 export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
   const words = wordsOf(term);
-  const longest = Math.max(...words.map(({ length }) => length));
   const holdsWord = (text: string): boolean =>
     words.some((word) =>
-      word.length > 3 || word.length === longest
+      word.length > 3 || words.length === 1
         ? normalizeForSearch(text).includes(word)
         : word.length === 3 && wordsOf(text).includes(word),
     );
