@@ -8,8 +8,7 @@ let lastTap = -Infinity;
 
 /** Whether a tap is the second half of a double tap, for buttons in whose place the next one comes. */
 export function isSecondTap({ timeStamp }: Event): boolean {
-  // Several may ask about the same tap.
-  if (timeStamp !== lastTap && timeStamp - lastTap < DOUBLE_TAP) return true;
+  if (timeStamp - lastTap < DOUBLE_TAP) return true;
   lastTap = timeStamp;
   return false;
 }

@@ -11,13 +11,16 @@ import {
 import { type Params, type QueryParamsHandling, RouterLink } from '@angular/router';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
-import { isSecondTap } from '@vylo/core/device/second-tap';
+import { DOUBLE_TAP } from '@vylo/core/device/second-tap';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { leadToMissing } from './lead-to-missing';
 import { trackButtonClick } from './track-button-click';
 
 /** "danger" leads to the question whether something may get lost, "danger-yes" answers it, or calls for help. */
 export type ButtonType = 'primary' | 'secondary' | 'other' | 'transparent' | 'danger' | 'danger-yes';
+
+/** On any button of the app. */
+let lastTap = -Infinity;
 
 @Component({
   selector: 'vylo-button',
@@ -66,7 +69,8 @@ export class ButtonComponent {
       'click',
       (event) => {
         // It may have come under the finger with the next step: who taps twice out of habit hasn't asked for anything.
-        const isSecond = isSecondTap(event);
+        const isSecond = event.timeStamp - lastTap < DOUBLE_TAP;
+        lastTap = event.timeStamp;
         if (!this.disabled() || this.loading()) return;
         event.stopImmediatePropagation();
         if (!isSecond) leadToMissing(this.host.nativeElement);
