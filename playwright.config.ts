@@ -25,7 +25,7 @@ export default defineConfig({
     isMobile: true,
     screenshot: 'only-on-failure',
     launchOptions: {
-      executablePath: await browserPath(),
+      executablePath: browserPath(),
       args: ['--no-sandbox', '--disable-gpu', '--disable-software-rasterizer'],
     },
   },

@@ -31,7 +31,7 @@ const servers = [
   serve({ fetch: appServer('dist/journeys/browser').fetch, port }),
   serve({ fetch: appServer('dist/empty-page/browser').fetch, port: port + 2 }),
 ];
-const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
+const browser = await chromium.launch({ executablePath: browserPath(), args: ['--no-sandbox'] });
 
 const measurements = {
   fast: () => firstHeadings(browser, 'fast'),

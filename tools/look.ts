@@ -33,7 +33,7 @@ const servers = [
   serve({ fetch: appServer('dist/journeys/browser').fetch, port }),
 ];
 
-const browser = await chromium.launch({ executablePath: await browserPath(), args: ['--no-sandbox'] });
+const browser = await chromium.launch({ executablePath: browserPath(), args: ['--no-sandbox'] });
 const page = await browser.newPage({
   viewport: { width, height },
   locale: `${values.lang}-CH`,
