@@ -1,4 +1,5 @@
 // The app takes a port; the world around it listens on the next one.
+import { randomInt } from 'node:crypto';
 import { once } from 'node:events';
 import { connect } from 'node:net';
 
@@ -16,9 +17,8 @@ export function findTakenPort(port) {
   ).catch(() => undefined);
 }
 
-/** For tests: several checkouts may run them at the same time. */
+/** For tests: several checkouts may look for one in the same second, and take it seconds later. */
 export async function findFreePort() {
-  let port = 4300 + 10 * (process.pid % 50);
-  while (await findTakenPort(port)) port += 10;
-  return port;
+  const port = randomInt(11_000, 32_000);
+  return (await findTakenPort(port)) ? findFreePort() : port;
 }
