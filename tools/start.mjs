@@ -4,10 +4,10 @@ import { readFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 import { findTakenPort } from './ports.mjs';
 
-const port = Number(process.env.PORT ?? 4200);
+const port = Number(process.argv[2] ?? process.env.PORT ?? 4200);
 const taken = await findTakenPort(port);
 if (taken) {
-  console.error(`Port ${taken} is taken. PORT=${port + 200} npm start takes another.`);
+  console.error(`Port ${taken} is taken. npm start ${port + 200} takes another.`);
   process.exit(1);
 }
 
