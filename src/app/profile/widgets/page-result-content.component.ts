@@ -22,7 +22,14 @@ import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
   imports: [HyperlinkPipe, NotificationSettingsComponent, PageHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-header [icon]="icon()" [title]="title()" [bigTitle]="bigTitle()" [loading]="loading()" />
+    <!-- Not every screen reader says a focus that comes while the pressed button goes. Who hears nothing sends it again. -->
+    <vylo-page-header
+      role="alert"
+      [icon]="icon()"
+      [title]="title()"
+      [bigTitle]="bigTitle()"
+      [loading]="loading()"
+    />
     <!-- What the user will act on. -->
     <ng-content select="[answer]" />
     @if (text()) {
