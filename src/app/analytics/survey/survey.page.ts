@@ -1,7 +1,7 @@
 import {
   ChangeDetectionStrategy,
   Component,
-  type ElementRef,
+  ElementRef,
   Injector,
   afterNextRender,
   computed,
@@ -52,7 +52,7 @@ const answer = (...validators: (typeof required)[]) => new FormControl('', { non
 })
 export class SurveyPage {
   private readonly content = viewChild.required(IonContent);
-  private readonly heading = viewChild.required<ElementRef<HTMLElement>>('heading');
+  private readonly page = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly injector = inject(Injector);
   private readonly store = inject(Store);
 
@@ -105,6 +105,11 @@ export class SurveyPage {
   private show(step: number): void {
     this.currentStep.set(step);
     void this.content().scrollToTop();
-    afterNextRender(() => goTo(this.heading().nativeElement), { injector: this.injector });
+    afterNextRender(() => this.goToQuestion(), { injector: this.injector });
+  }
+
+  private goToQuestion(): void {
+    const question = this.page.querySelector<HTMLElement>('form h2, form label');
+    if (question) goTo(question);
   }
 }
