@@ -6,22 +6,15 @@ import { headingOf, isVisible } from './headings';
 /** A dialog that closes gives the focus back by itself, and what comes takes it. Milliseconds. */
 const OTHERS_TAKE_IT_WITHIN = 400;
 
-/**
- * What was pressed may disappear by that. Who goes by ears or keys waits where it was for what takes its place; when
- * nothing does, they are at the heading above it.
- */
+/** What was pressed may disappear by that: who goes by ears or keys is then at the heading above it, or the nearest. */
 export function keepFocusNearby(): void {
   let focused: HTMLElement | undefined;
-  let lost: HTMLElement | undefined;
   let around: EventTarget[] = [];
   let above: HTMLElement | undefined;
-  let place: HTMLElement | undefined;
   let waiting = 0;
 
-  const isLost = () =>
-    focused?.isConnected === false && [document.body, place].includes(document.activeElement as HTMLElement);
+  const isLost = () => focused?.isConnected === false && document.activeElement === document.body;
   const remember = (event: Event) => {
-    if (event.target === place) return;
     focused = event.target as HTMLElement;
     around = event.composedPath();
     const scope = topOverlay() ?? document.body;
@@ -32,38 +25,18 @@ export function keepFocusNearby(): void {
       )
       .at(-1);
   };
-  /** Left to the whole window, the focus would be told to those who listen, and what comes next might not be. */
-  const rest = () => {
-    const left = around.find(
-      (element) => element instanceof HTMLElement && element.isConnected,
-    ) as HTMLElement;
-    // What closes as a whole, such as a dialog or a page, has nothing to wait for.
-    if (!left.closest('ion-header, ion-content')) return;
-    place = left;
-    place.style.outline = 'none';
-    place.addEventListener('blur', leave, { once: true });
-    goTo(place);
-  };
-  const leave = () => {
-    // Some take the focus for good, so that keys scroll.
-    if (place?.tabIndex === -1) place.removeAttribute('tabindex');
-    place?.style.removeProperty('outline');
-    place = undefined;
-  };
   const goOn = () => {
-    lost = undefined;
+    waiting = 0;
     if (!isLost()) return;
-    const heading = [above, place && headingOf(place), headingOf(topOverlay() ?? document.body)].find(
-      isVisible,
-    );
+    const scope = topOverlay() ?? document.body;
+    const left = around.filter(
+      (part) => part instanceof HTMLElement && scope.contains(part),
+    ) as HTMLElement[];
+    const heading = [above, ...[...left, scope].map(headingOf)].find(isVisible);
     if (heading) goTo(heading);
   };
   const losses = new MutationObserver(() => {
-    if (lost === focused || !isLost()) return;
-    lost = focused;
-    rest();
-    clearTimeout(waiting);
-    waiting = window.setTimeout(goOn, OTHERS_TAKE_IT_WITHIN);
+    if (!waiting && isLost()) waiting = window.setTimeout(goOn, OTHERS_TAKE_IT_WITHIN);
   });
 
   document.addEventListener('focusin', remember);
