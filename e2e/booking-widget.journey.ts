@@ -46,7 +46,7 @@ test('an appointment that is booked in the widget stands in the dossier, and can
   await checkAccessibility(page);
   await book(page, slots(page, '08:00').last());
 
-  await expect(page.getByText('Ihr Termin ist bestätigt')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ihr Termin ist bestätigt' })).toBeVisible();
   await checkAccessibility(page);
   await page.getByRole('button', { name: 'Zum Dossier' }).click();
   const entries = appointments(page);
@@ -80,7 +80,7 @@ test('whoever has booked is never sent back to the widget, whatever becomes of o
   await page.getByRole('button', { name: 'Weiter' }).click();
 
   await book(page, slots(page, '08:00').first(), slots(page, '10:15').first());
-  await expect(page.getByText('Ihre Terminanfrage wird geprüft')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ihre Terminanfrage wird geprüft' })).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/\/doctor\/appointment\/info\/jonas-egli$/);
   await page.goto('/page/dossier');

@@ -22,13 +22,13 @@ test('documents are shared with a doctor until the user ends it', async ({ page,
   await expect(page).toHaveURL(/\/page\/home$/);
   await askForConnection(page, 'ursina-caduff');
   await button(page, 'Ja').click();
-  await expect(page.getByText('Sie können jetzt Dokumente teilen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sie können jetzt Dokumente teilen' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zurück zur Praxis').click();
 
   await shown(page).getByRole('button', { name: 'Dokumente nicht mehr teilen' }).click();
   await page.locator('ion-modal').getByRole('button', { name: 'Verbindung beenden' }).click();
-  await expect(page.getByText('Verbindung beendet')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Verbindung beendet' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zurück zur Praxis').click();
   await expect(shown(page).getByRole('button', { name: 'Dokumente teilen' })).toBeVisible();
@@ -39,7 +39,9 @@ test('a doctor who does not know the user shares nothing', async ({ page, world 
   await expect(page).toHaveURL(/\/page\/home$/);
   await askForConnection(page, 'thomas-widmer');
   await button(page, 'Ja').click();
-  await expect(page.getByText('Die Praxis hat Ihre Angaben nicht gefunden')).toBeVisible();
+  await expect(
+    page.getByRole('heading', { name: 'Die Praxis hat Ihre Angaben nicht gefunden' }),
+  ).toBeVisible();
   await checkAccessibility(page);
 });
 
@@ -56,7 +58,7 @@ test('a Quadrix customer may share documents with the own practice only, or afte
   await expect(page.getByText('Ist das Ihre Quadrix-Praxis?')).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Nein').click();
-  await expect(page.getByText('Sie können hier keine Dokumente teilen')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Sie können hier keine Dokumente teilen' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zurück zur Praxis').click();
   await expect(page).toHaveURL(/\/doctor\/list\/urs-zaugg$/);

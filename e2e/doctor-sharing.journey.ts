@@ -23,7 +23,7 @@ test('a report and an assessment go from the dossier to a connected practice', a
     const sent = page.waitForRequest((request) => request.url().includes(address));
     await button('Dokument senden').click();
     expect((await sent).postDataJSON()).toEqual({ doctorId: 'praxis-am-see' });
-    await expect(modal.getByText('Dokument gesendet')).toBeVisible();
+    await expect(modal.getByRole('heading', { name: 'Dokument gesendet' })).toBeVisible();
     await checkAccessibility(page);
     await button('Schliessen').click();
     await expect(modal).toHaveCount(0);

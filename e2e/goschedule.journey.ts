@@ -55,7 +55,7 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await expect(shown(page).getByRole('textbox')).toHaveValue('Husten seit zwei Wochen');
   await agree(page);
   await button(page, 'Termin buchen').click();
-  await expect(shown(page).getByText('Ihr Termin ist bestätigt')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Ihr Termin ist bestätigt' })).toBeVisible();
   await checkAccessibility(page);
 
   // No way leads back to the filled form.
@@ -70,7 +70,7 @@ test('an appointment is booked at the second go, stands in the dossier and is ca
   await checkAccessibility(page);
   await button(page, 'Termin absagen').click();
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
-  await expect(shown(page).getByText('Termin abgesagt')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Termin abgesagt' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zum Dossier').click();
   await expect(page).toHaveURL(/\/page\/dossier$/);

@@ -25,7 +25,7 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   await shown(page).getByRole('checkbox').click();
   await checkAccessibility(page);
   await button(page, 'Aktivieren').click();
-  await expect(shown(page).getByText('Nachrichten aktiviert')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Nachrichten aktiviert' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Nachricht schreiben').click();
 
@@ -49,7 +49,7 @@ test('a practice takes messages once the user has agreed', async ({ page, world 
   const pointerEvents = styleAtFirst(page, 'vylo-medical-message-outcome ion-footer', 'pointerEvents');
   await button(page, 'Senden').click();
   expect(await pointerEvents).toBe('none');
-  await expect(shown(page).getByText('Nachricht gesendet')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Nachricht gesendet' })).toBeVisible();
   mend(page);
   await checkAccessibility(page);
   // Nobody finds it there to send it again.

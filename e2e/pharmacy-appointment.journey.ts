@@ -44,7 +44,7 @@ test('an appointment is moved at the second go, and cancelled', async ({ page, w
   await chooseTime(page, '14:00');
   await expect(shown(page).getByRole('textbox')).toHaveValue('Ich komme im Rollstuhl.');
   await button(page, 'Änderungen speichern').click();
-  await expect(shown(page).getByText('Termin geändert')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Termin geändert' })).toBeVisible();
   await checkAccessibility(page);
   await button(page, 'Zum Dossier').click();
 
@@ -53,7 +53,7 @@ test('an appointment is moved at the second go, and cancelled', async ({ page, w
   await expect(shown(page).getByText('Ich komme im Rollstuhl.')).toBeVisible();
   await button(page, 'Termin absagen').click();
   await page.getByRole('button', { name: 'Ja, absagen' }).click();
-  await expect(shown(page).getByText('Termin abgesagt')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Termin abgesagt' })).toBeVisible();
   await button(page, 'Zum Dossier').click();
   await expect(page).toHaveURL(/\/page\/dossier$/);
   await expect(entry(page)).toHaveCount(0);
@@ -99,7 +99,7 @@ test('without a connection each step waits for the next try', async ({ page, wor
   // The change arrives, its answer does not.
   await page.route('**/galenicare/appointments/flu', loseAnswer);
   await button(page, 'Änderungen speichern').click();
-  await expect(shown(page).getByText('Keine Antwort erhalten')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Keine Antwort erhalten' })).toBeVisible();
   await shown(page).getByRole('contentinfo').getByRole('button', { name: 'Zurück' }).click();
   await expect(shown(page).locator('vylo-appointment-card-large')).toContainText('14:00');
   await expect(button(page, 'Änderungen speichern')).toHaveCount(0);

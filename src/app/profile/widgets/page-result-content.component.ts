@@ -6,6 +6,7 @@ import {
   effect,
   inject,
   input,
+  signal,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectIsPushPossible, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
@@ -16,20 +17,19 @@ import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { NotificationSettingsComponent } from './notification-settings.component';
 import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
 
+/** The focus comes to the title, which cuts off what is being said. Milliseconds. */
+const SAID_AFTER = 800;
+/** Whoever reads on does not meet it a second time. */
+const GONE_AFTER = SAID_AFTER + 3000;
+
 /** The body of confirmation and result pages. */
 @Component({
   selector: 'vylo-page-result-content',
   imports: [HyperlinkPipe, NotificationSettingsComponent, PageHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <!-- Not every screen reader says a focus that comes while the pressed button goes. Who hears nothing sends it again. -->
-    <vylo-page-header
-      role="alert"
-      [icon]="icon()"
-      [title]="title()"
-      [bigTitle]="bigTitle()"
-      [loading]="loading()"
-    />
+    <vylo-page-header [icon]="icon()" [title]="title()" [bigTitle]="bigTitle()" [loading]="loading()" />
+    <div class="visually-hidden" aria-live="polite">{{ said() }}</div>
     <!-- What the user will act on. -->
     <ng-content select="[answer]" />
     @if (text()) {
@@ -68,6 +68,12 @@ export class PageResultContentComponent {
   private readonly hadPush = this.store.selectSignal(selectPushEnabled)();
   private readonly hadEmails = this.store.selectSignal(selectEmailsAccepted)();
 
+  /**
+   * What became of it is told apart from the focus: when the pressed button goes in that moment, not every screen
+   * reader says where the focus is, and who hears nothing sends it again.
+   */
+  protected readonly said = signal('');
+
   readonly icon = input<IconName>();
   readonly title = input<string>();
   readonly bigTitle = input(false, { transform: booleanAttribute });
@@ -89,6 +95,14 @@ export class PageResultContentComponent {
     const notify = inject(NotifyService);
     effect(() => {
       if (this.icon() === 'vylo-admin-confirmation') notify.endReadErrors();
+    });
+    effect((onCleanup) => {
+      const title = this.title() ?? '';
+      const timers = [
+        setTimeout(() => this.said.set(title), SAID_AFTER),
+        setTimeout(() => this.said.set(''), GONE_AFTER),
+      ];
+      onCleanup(() => timers.forEach(clearTimeout));
     });
   }
 }
