@@ -6,21 +6,16 @@ import {
   effect,
   inject,
   input,
-  signal,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectIsPushPossible, selectPushEnabled } from '@vylo/analytics/public/push-notification.store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { selectEmailsAccepted } from '../public/profile.selectors';
 import type { IconName } from '@vylo/ui/icon/icon.component';
+import { saidLater } from '@vylo/ui/notices/said-later';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { NotificationSettingsComponent } from './notification-settings.component';
 import { PageHeaderComponent } from '@vylo/ui/page/page-header.component';
-
-/** The focus comes to the title, which cuts off what is being said. Milliseconds. */
-const SAID_AFTER = 800;
-/** Whoever reads on does not meet it a second time. */
-const GONE_AFTER = SAID_AFTER + 3000;
 
 /** The body of confirmation and result pages. */
 @Component({
@@ -68,12 +63,6 @@ export class PageResultContentComponent {
   private readonly hadPush = this.store.selectSignal(selectPushEnabled)();
   private readonly hadEmails = this.store.selectSignal(selectEmailsAccepted)();
 
-  /**
-   * What became of it is told apart from the focus: when the pressed button goes in that moment, not every screen
-   * reader says where the focus is, and who hears nothing sends it again.
-   */
-  protected readonly said = signal('');
-
   readonly icon = input<IconName>();
   readonly title = input<string>();
   readonly bigTitle = input(false, { transform: booleanAttribute });
@@ -91,18 +80,16 @@ export class PageResultContentComponent {
       (this.isPushPossible() && !this.hadPush && (this.showPushToggle() || Boolean(this.pushRequestText()))),
   );
 
+  /**
+   * What became of it is told apart from the focus: when the pressed button goes in that moment, not every screen
+   * reader says where the focus is, and who hears nothing sends it again.
+   */
+  protected readonly said = saidLater(this.title);
+
   constructor() {
     const notify = inject(NotifyService);
     effect(() => {
       if (this.icon() === 'vylo-admin-confirmation') notify.endReadErrors();
-    });
-    effect((onCleanup) => {
-      const title = this.title() ?? '';
-      const timers = [
-        setTimeout(() => this.said.set(title), SAID_AFTER),
-        setTimeout(() => this.said.set(''), GONE_AFTER),
-      ];
-      onCleanup(() => timers.forEach(clearTimeout));
     });
   }
 }

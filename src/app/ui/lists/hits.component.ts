@@ -1,13 +1,9 @@
-import { ChangeDetectionStrategy, Component, effect, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { saidLater } from '@vylo/ui/notices/said-later';
 
-/** Each letter that is typed cuts off what is being said. Milliseconds. */
-const SAID_AFTER = 800;
-/** Whoever reads on does not meet it a second time. */
-const GONE_AFTER = SAID_AFTER + 3000;
-
-/** Tells ears how much was found. The words come later than the element: not every screen reader says both at once. */
+/** Tells ears how much was found. */
 @Component({
   selector: 'vylo-hits',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -17,33 +13,19 @@ const GONE_AFTER = SAID_AFTER + 3000;
 })
 export class HitsComponent {
   private readonly texts = injectTexts();
-  protected readonly said = signal('');
-  /** Words that are the same as before are not said again; with a blank more they are. */
-  private blank = '';
 
   /** None while nothing is searched, or the answer isn't known. */
   readonly count = input<number>();
   /** What was typed. The next letter may find as many, which is news, too. */
   readonly term = input('');
 
-  constructor() {
-    effect((onCleanup) => {
-      this.term();
-      const count = this.count();
-      this.said.set('');
-      if (typeof count !== 'number') return;
-      const timers = [
-        setTimeout(() => this.said.set(this.wordsFor(count)), SAID_AFTER),
-        setTimeout(() => this.said.set(''), GONE_AFTER),
-      ];
-      onCleanup(() => timers.forEach(clearTimeout));
-    });
-  }
-
-  private wordsFor(hits: number): string {
+  protected readonly said = saidLater(() => {
+    this.term();
+    const hits = this.count();
     const { noSearchResults, numberOfHits, oneHit } = this.texts().common.messages;
-    this.blank = this.blank ? '' : '\u00a0';
-    if (hits === 0) return noSearchResults + this.blank;
-    return (hits === 1 ? oneHit : fillPlaceholders(numberOfHits, { hits })) + this.blank;
-  }
+    // A template's `?.` gives null.
+    if (typeof hits !== 'number') return undefined;
+    if (hits === 0) return noSearchResults;
+    return hits === 1 ? oneHit : fillPlaceholders(numberOfHits, { hits });
+  });
 }
