@@ -52,6 +52,10 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   expect(await reach).toBe('none');
 
   await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).check();
+  // Answers that have shown stay, also for a tap beside them.
+  await page.getByRole('heading', { level: 1 }).last().click();
+  const opacity = await page.locator('.answers').evaluate((answers) => getComputedStyle(answers).opacity);
+  expect(opacity).toBe('1');
   await checkAccessibility(page);
   await tap(page, 'Weiter');
   await answer(page, /Gelenk rot/, 'Nein');
