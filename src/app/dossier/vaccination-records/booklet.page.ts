@@ -63,7 +63,7 @@ export class BookletPage implements ViewWillEnter {
   protected readonly day = DateFormat.DISPLAY;
   protected readonly request = this.store.selectSignal(selectRecord);
   protected readonly vaccinations = computed(() =>
-    (this.request().data?.vaccinations ?? []).toSorted((a, b) => b.date.localeCompare(a.date)),
+    [...(this.request().data?.vaccinations ?? [])].sort((a, b) => b.date.localeCompare(a.date)),
   );
 
   ionViewWillEnter(): void {
