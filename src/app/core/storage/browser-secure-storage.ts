@@ -20,6 +20,12 @@ const settled = <T>(request: IDBRequest<T>): Promise<T> =>
     request.onerror = () => reject(request.error ?? new Error('Secure storage failed'));
   });
 
+const ended = (transaction: IDBTransaction): Promise<void> =>
+  new Promise((resolve, reject) => {
+    transaction.oncomplete = () => resolve();
+    transaction.onabort = () => reject(transaction.error ?? new Error('Secure storage gave up'));
+  });
+
 let database: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
@@ -35,20 +41,27 @@ function open(): Promise<IDBDatabase> {
   return database;
 }
 
+type Question<T> = (store: IDBObjectStore) => IDBRequest<T>;
+
 /**
  * Ends the transaction without waiting for the answer. Safari freezes a page that is left, and one that was frozen in
  * between would keep the next page waiting for ever.
  */
-async function ask<T>(
-  name: string,
-  mode: IDBTransactionMode,
-  question: (store: IDBObjectStore) => IDBRequest<T>,
-): Promise<T> {
+async function askOnce<T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> {
   const transaction = (await open()).transaction(name, mode);
   const request = question(transaction.objectStore(name));
   transaction.commit();
-  return settled(request);
+  // A full device takes what it gets, and refuses it only at the end.
+  const [answer] = await Promise.all([settled(request), mode === 'readwrite' && ended(transaction)]);
+  return answer;
 }
+
+/** Safari ends the connection of a page in the background, and whoever comes back needs another. */
+const ask = <T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> =>
+  askOnce(name, mode, question).catch(() => {
+    database = undefined;
+    return askOnce(name, mode, question);
+  });
 
 async function masterKey(): Promise<CryptoKey> {
   const find = () => ask<unknown>(KEYS, 'readonly', (keys) => keys.get(KEY_ID));

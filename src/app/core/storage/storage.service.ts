@@ -123,6 +123,14 @@ export class StorageService {
   async clear(kept: readonly string[] = []): Promise<void> {
     const outcomes = await Promise.allSettled([this.clearPlainExcept(kept), this.secure.clear()]);
     const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-    if (failed) throw failed.reason;
+    if (!failed) return;
+    await this.clearSecretsAtNextStart();
+    throw failed.reason;
+  }
+
+  /** For secrets that cannot be removed now. Safari's storage dies in the background, and is back with the next page. */
+  async clearSecretsAtNextStart(): Promise<void> {
+    // A browser that refuses this as well has kept none.
+    await this.removePlain(StorageKey.APP_ALREADY_OPENED).catch(() => undefined);
   }
 }

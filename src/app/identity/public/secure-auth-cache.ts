@@ -12,6 +12,10 @@ interface UserEntry {
 export class SecureAuthCache implements ICache {
   private readonly values = new Map<string, unknown>();
   private isClosed = false;
+  /** A full phone takes nothing, nor does Safari once its storage has died. Then the tokens last as long as this page. */
+  private isKept = true;
+  /** Until the storage has held this session, its absence there tells of no logout. */
+  private wasStored = false;
 
   constructor(private readonly storage: SecureStorage) {}
 
@@ -21,12 +25,14 @@ export class SecureAuthCache implements ICache {
    */
   async get<T>(key: string): Promise<T | undefined> {
     const known = this.values.get(key) as T | undefined;
+    const isUser = key.endsWith(USER_KEY);
     try {
-      if (known !== undefined && (key.endsWith(USER_KEY) || !(await this.isStillStored()))) return known;
+      if (known !== undefined && (isUser || !this.isKept || !(await this.isStillStored()))) return known;
       const text = await this.storage.get(key);
       if (text === null) return known;
       const value = JSON.parse(text) as T;
       this.values.set(key, value);
+      this.wasStored ||= isUser;
       return value;
     } catch {
       return known;
@@ -34,8 +40,15 @@ export class SecureAuthCache implements ICache {
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    if (this.isClosed || !(await this.isStillStored())) return;
-    await this.storage.set(key, JSON.stringify(value));
+    if (this.isClosed) return;
+    try {
+      if (!(await this.isStillStored())) return;
+      await this.storage.set(key, JSON.stringify(value));
+      this.isKept = true;
+      this.wasStored ||= key.endsWith(USER_KEY);
+    } catch {
+      this.isKept = false;
+    }
     if (this.isClosed) await this.storage.remove(key);
     else this.values.set(key, value);
   }
@@ -45,8 +58,15 @@ export class SecureAuthCache implements ICache {
     this.values.delete(key);
   }
 
-  allKeys(): Promise<string[]> {
-    return this.storage.keys();
+  /** The identity client asks at each renewal, when the former refresh token is already spent, and at a logout. */
+  async allKeys(): Promise<string[]> {
+    try {
+      return await this.storage.keys();
+    } catch (error) {
+      // What stays after a logout must not count as removed.
+      if (this.isClosed) throw error;
+      return [...this.values.keys()];
+    }
   }
 
   /** Another tab may have logged out meanwhile, or logged in somebody else: then these tokens end with this tab. */
@@ -54,7 +74,8 @@ export class SecureAuthCache implements ICache {
     const [key, known] = [...this.values].find(([name]) => name.endsWith(USER_KEY)) ?? [];
     if (!key) return true;
     const stored = await this.storage.get(key);
-    return accountOf(JSON.parse(stored ?? '{}')) === accountOf(known);
+    if (stored === null) return !this.wasStored;
+    return accountOf(JSON.parse(stored)) === accountOf(known);
   }
 
   /** The session is over: tokens that are still on their way are not kept. */

@@ -178,7 +178,7 @@ export class AuthEffects {
           this.auth.logout().pipe(
             catchError((error: unknown) => {
               logger.error('The tokens of a lost session cannot be removed', error);
-              return EMPTY;
+              return this.storage.clearSecretsAtNextStart();
             }),
           ),
         ),

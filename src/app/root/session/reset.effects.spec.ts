@@ -4,6 +4,7 @@ import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { AppFilesService } from '@vylo/core/device/app-files.service';
 import { logger } from '@vylo/core/logger/logger';
+import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
@@ -13,7 +14,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import { firstValueFrom, of } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
+import { TEXTS, memoryStorage, setUpApp } from '../../../testing/app';
 import { FilesEffects } from '../device/files.effects';
 import { ResetEffects } from './reset.effects';
 
@@ -68,6 +69,34 @@ describe('reset', () => {
     ]);
     expect(Object.fromEntries(stored)).toEqual(left);
     expect(await storage.getSecure(StorageKey.USER_DATA)).toBeNull();
+  });
+
+  it('leads on when the browser lets the app touch nothing at all', async () => {
+    const { store } = setUpApp([...PROVIDERS]);
+    const storage = TestBed.inject(StorageService);
+    vi.spyOn(logger, 'error').mockReturnValue();
+    for (const name of ['clear', 'removePlain', 'set', 'setJSON'] as const)
+      vi.spyOn(storage, name).mockRejectedValue(new Error('Access denied'));
+    const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
+    store.dispatch(resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } }));
+    expect(await left$).toMatchObject({ path: ['/onboarding/hello'] });
+  });
+
+  it('what a dead storage keeps through a logout is gone at the next start', async () => {
+    localStorage.clear();
+    const secrets = memoryStorage();
+    const { store } = setUpApp([...PROVIDERS, { provide: SECURE_STORAGE, useValue: secrets }]);
+    const storage = TestBed.inject(StorageService);
+    await storage.set(StorageKey.APP_ALREADY_OPENED, true);
+    await storage.setSecure('token', 'of the user');
+    vi.spyOn(logger, 'error').mockReturnValue();
+    const death = vi.spyOn(secrets, 'clear').mockRejectedValue(new Error('Connection lost'));
+    const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
+    store.dispatch(resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } }));
+    await left$;
+    death.mockRestore();
+    await firstValueFrom(storage.clearOnFirstAppOpen());
+    expect(await storage.getSecure('token')).toBeNull();
   });
 
   it.each([
