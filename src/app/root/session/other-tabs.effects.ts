@@ -18,7 +18,7 @@ export class OtherTabsEffects {
   private readonly actions$ = inject(Actions);
   private readonly auth = inject(AuthService);
   private readonly store = inject(Store);
-  private readonly tabs = new BroadcastChannel('vylo-account');
+  private readonly tabs = openChannel();
 
   /** Once everything is stored that a new start will read. */
   readonly tellOthers$ = createEffect(
@@ -70,4 +70,13 @@ export class OtherTabsEffects {
       ),
     { dispatch: false },
   );
+}
+
+/** Firefox refuses it where it may keep nothing. Then the tabs have no session to share, either. */
+function openChannel(): BroadcastChannel | MessagePort {
+  try {
+    return new BroadcastChannel('vylo-account');
+  } catch {
+    return new MessageChannel().port1;
+  }
 }
