@@ -105,3 +105,42 @@ test('a practice that takes messages never asks for consent again', async ({ pag
   await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
   await expect(subject).toHaveValue('Blutdruck');
 });
+
+test('a half-written message is still there when the phone has thrown its page away', async ({
+  page,
+  world,
+}) => {
+  await comeIn(page, await world.newPerson('family-doctor'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/doctor/list/praxis-am-see');
+  await shown(page).getByText('Nachricht an die Praxis').first().click();
+  await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Seit drei Tagen Schwindel');
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await expect(button(page, 'Arztpraxis, Praxis am See')).toBeVisible();
+  const message = shown(page).getByRole('textbox', { name: 'Nachricht' });
+  await expect(message).toHaveValue('Seit drei Tagen Schwindel');
+
+  // Or the whole app, which then begins at home.
+  await page.goto('/page/home');
+  await button(page, 'Arzt oder Praxis finden').click();
+  await shown(page).getByText('Praxis am See').first().click();
+  await button(page, 'Nachricht an die Praxis Aktiv').click();
+  await expect(message).toHaveValue('Seit drei Tagen Schwindel');
+
+  // Nobody sends it twice who loses the page while it is on its way.
+  await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Schwindel');
+  await shown(page).getByRole('checkbox').click();
+  const isSent = new Promise<void>((resolve) => {
+    void page.route('**/send', async (route) => {
+      await route.fetch();
+      resolve();
+    });
+  });
+  await button(page, 'Senden').click();
+  await isSent;
+  await page.waitForTimeout(1000);
+  await page.reload();
+  await expect(message).toHaveValue('Seit drei Tagen Schwindel');
+  await expect(shown(page).getByText('Wir wissen nicht, ob Ihre Nachricht angekommen ist.')).toBeVisible();
+});

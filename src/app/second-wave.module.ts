@@ -1,10 +1,12 @@
 import { EnvironmentInjector, NgModule, inject } from '@angular/core';
 import { EffectsModule } from '@ngrx/effects';
+import { StoreModule } from '@ngrx/store';
 import { FeedbackModule } from './analytics/feedback/feedback.module';
 import { RouterTrackingModule } from './analytics/public/router-tracking.module';
 import { PushModule } from './analytics/push/push.module';
 import { BookingStoreModule } from './booking/booking-store.module';
 import { ModalEffects } from './core/modals/modal.effects';
+import { medicalMessageFeature } from './doctors/public/medical-message.store';
 import { DoctorDocumentStoreModule } from './doctors/sharing/doctor-document-store.module';
 import { DossierModule } from './dossier/dossier.module';
 import { TabPagesModule } from './home/tabs/tab-pages.module';
@@ -50,6 +52,8 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     RouterTrackingModule,
     SharedAuthModule,
     TabPagesModule,
+    // The draft that the device has kept waits here for its page.
+    StoreModule.forFeature(medicalMessageFeature),
     EffectsModule.forFeature([...rootEffects, ModalEffects]),
   ],
 })

@@ -39,6 +39,7 @@ const cache: CachedStartState = {
   rememberMe: null,
   biometrics: null,
   csatFeedbackLog: null,
+  messageDraft: null,
   detailsSkippedFor: null,
 };
 

@@ -102,7 +102,7 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });
-  private readonly draft = this.store.selectSignal(selectDraft);
+  protected readonly draft = this.store.selectSignal(selectDraft);
   /** Who leaves by the app's own buttons gives up what was written, and is asked before. */
   protected readonly hasDraft = computed(() => {
     const { subject, message, attachments } = this.value();
@@ -190,7 +190,8 @@ export class ComposeMessagePage implements ViewWillEnter {
     const draft = this.draft();
     this.startOver();
     const isForAnother = draft?.provider && providerId && draft.provider.organization.id !== providerId;
-    if (draft && !isForAnother) this.form.setValue(draft);
+    // An older version of the app may have kept it.
+    if (draft && !isForAnother) this.form.patchValue(draft);
   }
 
   /** An empty form for one practice takes nothing away from what was written to another. */

@@ -5,21 +5,27 @@ import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
+import { StorageKey } from '@vylo/core/storage/storage-key';
+import { StorageService } from '@vylo/core/storage/storage.service';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { of } from 'rxjs';
-import { filter, map, switchMap, take, tap } from 'rxjs/operators';
+import { auditTime, concatMap, filter, map, skip, switchMap, take, tap } from 'rxjs/operators';
 import { selectEntities } from '../public/doctor-item.store';
 import { DoctorService } from '../public/doctor.service';
 import { ReceivedAttachmentType } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import { MedicalMessageService } from '../public/medical-message.service';
+import { selectDraft } from '../public/medical-message.store';
 import { isMedicalMessageActive } from '../public/provider-rules';
 
 const COMPOSE_PAGE = '/medical-message/compose-message';
 const ACTIVATION_PAGE = '/medical-message/activation';
+
+/** Milliseconds. */
+const PAUSE_IN_WRITING = 300;
 
 /** Sends and reads messages, and asks practices to take them. */
 @Injectable()
@@ -29,8 +35,21 @@ export class MedicalMessageEffects {
   private readonly messages = inject(MedicalMessageService);
   private readonly notify = inject(NotifyService);
   private readonly router = inject(Router);
-  private readonly entities = inject(Store).selectSignal(selectEntities);
+  private readonly storage = inject(StorageService);
+  private readonly store = inject(Store);
+  private readonly entities = this.store.selectSignal(selectEntities);
   private readonly texts = injectTexts();
+
+  /** Phones throw away pages in the background. */
+  readonly keepDraft$ = createEffect(
+    () =>
+      this.store.select(selectDraft).pipe(
+        skip(1),
+        auditTime(PAUSE_IN_WRITING),
+        concatMap((draft) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, draft)),
+      ),
+    { dispatch: false },
+  );
 
   readonly send$ = createEffect(() =>
     this.actions$.pipe(

@@ -155,7 +155,7 @@ describe('messages with practices', () => {
   });
 
   it('keeps what was written until it is sent, for the practice it was written to', async () => {
-    const { answer, dispatch, field, open } = await setUp();
+    const { answer, dispatch, field, open, page } = await setUp();
     const choose = (id: string) => {
       const provider = practice(id, { organization: { medicalMessageActive: true } });
       return dispatch(
@@ -180,6 +180,8 @@ describe('messages with practices', () => {
     await answer('/send', null, BROKEN);
     const again = await subject();
     expect(again.value).toBe('Blutdruck');
+    const isUnclear = () => page().textContent.includes(TEXTS.medicalMessage.sendingUnclear);
+    expect(isUnclear()).toBe(true);
     // The page of the next practice may only cover this one.
     await dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId: 'berg' }));
     expect(again.value).toBe('');
@@ -187,6 +189,7 @@ describe('messages with practices', () => {
     await open('start');
     await answer('/send', null);
     expect((await subject()).value).toBe('');
+    expect(isUnclear()).toBe(false);
   });
 
   it('goes out once, after a yes that holds for it alone', async () => {
@@ -201,7 +204,7 @@ describe('messages with practices', () => {
     await settle();
     const consent = page().querySelector<HTMLInputElement>('vylo-legal-agreement input');
     const send = page().querySelector<HTMLButtonElement>('ion-footer button');
-    expect(send?.disabled).toBe(true);
+    expect(send?.matches('[aria-disabled]')).toBe(true);
     consent?.click();
     await settle();
     send?.click();

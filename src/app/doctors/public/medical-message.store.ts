@@ -5,11 +5,18 @@ import {
   requestSucceeded,
   requestsOf,
 } from '@vylo/core/request/request-state';
+import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { DoctorPageActions } from './doctor-page.actions';
 import type { HealthProvider } from './health-provider';
 import type { MedicalMessageDetail, MedicalMessageDraft, MedicalMessageRequest } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
+
+declare module '@vylo/core/store/cached-start-state' {
+  interface CachedStartState {
+    messageDraft: object | null;
+  }
+}
 
 export interface MedicalMessageState {
   /** The one that is being read. */
@@ -40,6 +47,14 @@ const initialState: MedicalMessageState = {
 const isDraftOf = ({ providerId, body }: MedicalMessageRequest, draft: MedicalMessageDraft | null): boolean =>
   draft?.message === body && draft.provider?.organization.id === providerId;
 
+const isToSamePractice = (one: MedicalMessageDraft | null, other: MedicalMessageDraft | null): boolean =>
+  one?.provider?.organization.id === other?.provider?.organization.id;
+
+const withAnswer = (state: MedicalMessageState, isUnanswered: boolean): MedicalMessageState => ({
+  ...state,
+  draft: state.draft && { ...state.draft, isUnanswered },
+});
+
 const request = requestsOf(initialState);
 
 export const medicalMessageFeature = createFeature({
@@ -48,6 +63,10 @@ export const medicalMessageFeature = createFeature({
     initialState,
 
     // A new message
+    on(appCacheLoaded, (state, { messageDraft }): MedicalMessageState => ({
+      ...state,
+      draft: state.draft ?? (messageDraft as MedicalMessageDraft | null),
+    })),
     on(MedicalMessageActions.startMedicalMessagePageEntered, (state): MedicalMessageState => ({
       ...state,
       selectedProvider: null,
@@ -94,9 +113,16 @@ export const medicalMessageFeature = createFeature({
     // Sending
     on(MedicalMessageActions.medicalMessageWritten, (state, { draft }): MedicalMessageState => ({
       ...state,
-      draft,
+      draft: draft && {
+        ...draft,
+        isUnanswered: state.draft?.isUnanswered && isToSamePractice(draft, state.draft),
+      },
     })),
     on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
+    // Whoever loses the page now finds the text again, and must not send it twice.
+    on(MedicalMessageActions.sendMedicalMessageClicked, (state): MedicalMessageState =>
+      withAnswer(state, true),
+    ),
     on(
       MedicalMessageActions.sendMedicalMessageSucceeded,
       (state, { medicalMessage }): MedicalMessageState => ({
@@ -106,7 +132,13 @@ export const medicalMessageFeature = createFeature({
         sendingStatus: requestSucceeded(state.sendingStatus),
       }),
     ),
+    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState =>
+      withAnswer(state, false),
+    ),
     on(MedicalMessageActions.sendMedicalMessageFailed, request.failed('sendingStatus', 'reason')),
+    on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState =>
+      reason === 'refused' ? withAnswer(state, false) : state,
+    ),
 
     // Reading
     on(

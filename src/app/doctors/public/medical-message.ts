@@ -9,6 +9,8 @@ export interface MedicalMessageDraft {
   subject: string;
   message: string;
   attachments: readonly DossierItem[];
+  /** It was sent, and nobody knows yet whether it has arrived. */
+  isUnanswered?: boolean;
 }
 
 /** All that was written goes to the practice. Attachments are entries of the dossier; no file travels along. */

@@ -7,6 +7,7 @@ export type End = (typeof End)[keyof typeof End];
 const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.USER_DATA]: End.OTHER_USER,
   [StorageKey.USER_SESSION]: End.OTHER_USER,
+  [StorageKey.MESSAGE_DRAFT]: End.OTHER_USER,
   [StorageKey.LAYOUT]: End.OTHER_USER,
   [StorageKey.RECENTLY_USED_ITEMS]: End.OTHER_USER,
   [StorageKey.TRACKING_OPT_IN]: End.OTHER_USER,

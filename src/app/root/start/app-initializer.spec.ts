@@ -70,6 +70,7 @@ describe('start of the app', () => {
       rememberMe: null,
       biometrics: null,
       csatFeedbackLog: null,
+      messageDraft: null,
       detailsSkippedFor: null,
     });
   });

@@ -19,6 +19,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
   const [
     user,
     session,
+    messageDraft,
     preview,
     toggles,
     isConfirmed,
@@ -30,6 +31,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
   ] = await Promise.all([
     readUserData(storage),
     storage.getSecureJSON(StorageKey.USER_SESSION),
+    storage.getSecureJSON(StorageKey.MESSAGE_DRAFT),
     storage.get(StorageKey.PREVIEW_MODE).catch(orNull(StorageKey.PREVIEW_MODE)),
     readJSON(StorageKey.FEATURE_TOGGLE),
     readJSON(StorageKey.NOTIFICATIONS_SETTINGS_CONFIRMED),
@@ -62,6 +64,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
     biometrics: recordOrNull(biometrics),
     csatFeedbackLog,
     detailsSkippedFor,
+    messageDraft: recordOrNull(messageDraft),
   };
 }
 
