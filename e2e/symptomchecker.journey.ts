@@ -51,7 +51,14 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   // The second of two quick taps must not tick anything.
   expect(await reach).toBe('none');
 
+  // As a browser does that translates the page.
+  await page.getByText('Nichts davon', { exact: true }).evaluate((button) => {
+    const translation = document.createElement('font');
+    translation.append('None of these');
+    button.firstChild?.replaceWith(translation);
+  });
   await page.getByRole('checkbox', { name: 'Muskelschmerzen' }).check();
+  await expect(page.getByText('Weiter', { exact: true })).toBeVisible();
   // Answers that have shown stay, also for a tap beside them.
   await page.getByRole('heading', { level: 1 }).last().click();
   const opacity = await page.locator('.answers').evaluate((answers) => getComputedStyle(answers).opacity);

@@ -38,6 +38,7 @@ import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, merge, race, timer } from 'rxjs';
 import { filter, map } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
+import { keepTranslationsCurrent } from './language/translated-page';
 import { DeepLinkService } from './navigation/deep-link.service';
 import { keepFocusNearby } from './navigation/lost-focus';
 import { startPagesAtTheirHeading } from './navigation/page-start';
@@ -176,6 +177,7 @@ export class AppComponent {
 
     startPagesAtTheirHeading();
     keepFocusNearby();
+    keepTranslationsCurrent();
   }
 
   /** The second of two quick taps must find what the first has changed, however busy the phone is. */
