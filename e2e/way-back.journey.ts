@@ -97,6 +97,15 @@ test.describe('on an iPhone', () => {
   });
 });
 
+test('on an iPhone without movement a swipe leaves nothing half open', async ({ page, world }) => {
+  await comeIn(page, world, 'ios');
+  await page.getByRole('link', { name: 'Notfallnummern' }).click();
+  await expect(page.locator('vylo-home')).toBeHidden();
+  await swipeBack(page);
+  await expect(page.getByRole('link', { name: /REGA/ })).toBeInViewport();
+  await expect(page.locator('vylo-home')).toBeHidden();
+});
+
 test('on an Android phone the back button leads home from every tab', async ({ page, world }) => {
   await comeIn(page, world, 'android');
   await page.getByRole('tab', { name: 'Dossier' }).click();

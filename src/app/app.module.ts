@@ -40,6 +40,8 @@ import { SecondWaveService } from './root/start/second-wave.service';
 
 registerLocaleData(localeDeCH);
 
+const isAnimated = environment.pageAnimations && !matchMedia('(prefers-reduced-motion: reduce)').matches;
+
 /** What the first screen needs. All else comes right after it, see second-wave.module.ts. */
 @NgModule({
   imports: [
@@ -75,7 +77,9 @@ registerLocaleData(localeDeCH);
     provideIonicAngular({
       mode: 'ios',
       backButtonText: '',
-      animated: environment.pageAnimations && !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      animated: isAnimated,
+      // The kit ends no swipe that moves nothing: the page would count as left, and stay.
+      swipeBackEnabled: isAnimated,
       // What a modal is opened with reaches its signal inputs, too.
       useSetInputAPI: true,
     }),

@@ -9,6 +9,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectIsGatekeeperAvailableWithoutTelemed } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { ownOrSearch } from '@vylo/ui/page/own-or-search';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { filter } from 'rxjs/operators';
@@ -27,6 +28,7 @@ import { MyDoctorsListComponent } from '../widgets/my-doctors-list.component';
 @Component({
   selector: 'vylo-doctor-search',
   imports: [
+    BlockBackDirective,
     ButtonComponent,
     CardComponent,
     DoctorSearchFormComponent,

@@ -128,7 +128,7 @@ describe('search page for doctors', () => {
       const search = [...page.querySelectorAll('button')].find(
         ({ textContent }) => textContent.trim() === TEXTS.doctor.actions.searchDoctor,
       );
-      expect(search?.disabled).toBe(false);
+      expect(search?.matches('[aria-disabled]')).toBe(false);
     },
   );
 

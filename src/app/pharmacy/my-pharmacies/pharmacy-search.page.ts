@@ -10,6 +10,7 @@ import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { ownOrSearch } from '@vylo/ui/page/own-or-search';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { filter } from 'rxjs/operators';
@@ -26,6 +27,7 @@ import { PharmacySearchFormComponent } from '../widgets/pharmacy-search-form.com
 @Component({
   selector: 'vylo-pharmacy-search',
   imports: [
+    BlockBackDirective,
     ButtonComponent,
     CardComponent,
     IonContent,
@@ -46,7 +48,12 @@ import { PharmacySearchFormComponent } from '../widgets/pharmacy-search-form.com
       (back)="view.isFormWanted.set(false)"
     />
     <ion-content #content>
-      <div class="flex-layout">
+      <div
+        class="flex-layout"
+        letsSwipe
+        [vyloBlockBack]="view.isAboveOwn()"
+        (backPress)="view.isFormWanted.set(false)"
+      >
         @if (view.isFormShown()) {
           <vylo-notice type="info" [infoText]="texts().pharmacy.search.bookingNotice.body" />
           <vylo-card>

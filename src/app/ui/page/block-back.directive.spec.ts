@@ -10,16 +10,18 @@ import { BlockBackDirective } from './block-back.directive';
 
 const isSending = signal(false);
 const asksFirst = signal(false);
+const letsSwipe = signal(false);
 const steppedBack = vi.fn();
 
 @Component({
   imports: [BlockBackDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
-  template: `<p [asksFirst]="asksFirst()" [vyloBlockBack]="isSending()">form</p>`,
+  template: `<p [asksFirst]="asksFirst()" [letsSwipe]="letsSwipe()" [vyloBlockBack]="isSending()">form</p>`,
 })
 class FormPage {
   protected readonly asksFirst = asksFirst;
   protected readonly isSending = isSending;
+  protected readonly letsSwipe = letsSwipe;
 }
 
 @Component({
@@ -52,6 +54,7 @@ describe('way back', () => {
     ];
     setUpApp([provideRouter(routes)]);
     asksFirst.set(false);
+    letsSwipe.set(false);
     leave.mockClear();
     TestBed.inject(Platform).backButton.subscribeWithPriority(1, leave);
     const fixture = TestBed.createComponent(AppComponent);
@@ -101,5 +104,17 @@ describe('way back', () => {
     expect(leave).toHaveBeenCalledOnce();
     isSending.set(false);
     await vi.waitFor(() => expect(outlet.swipeHandler).toBeDefined());
+  });
+
+  it('takes only the button where a swipe may leave', async () => {
+    letsSwipe.set(true);
+    isSending.set(true);
+    await vi.waitFor(() => {
+      leave.mockClear();
+      pressBack();
+      expect(leave).not.toHaveBeenCalled();
+    });
+    expect(outlet.swipeHandler).toBeDefined();
+    isSending.set(false);
   });
 });
