@@ -70,7 +70,7 @@ describe('form of a booking', () => {
       ...form,
       consents,
       fillIn,
-      isReady: () => form.button(actions.bookAppointment)?.disabled === false,
+      isReady: () => form.button(actions.bookAppointment)?.matches('[aria-disabled]') === false,
     };
   }
 

@@ -166,7 +166,7 @@ describe('page of an appointment', () => {
     await settle();
     const button = page.querySelector<HTMLButtonElement>('ion-footer button');
     expect(button?.textContent.trim()).toBe(text);
-    expect(button?.disabled === false).toBe(isEnabled);
+    expect(button?.matches('[aria-disabled]') === false).toBe(isEnabled);
     if (status === 'REJECTED') expect(page.textContent).toContain('Dr. <b>Frei</b>');
   });
 

@@ -96,7 +96,7 @@ describe('page of an appointment', () => {
         }),
       );
       await settle();
-      expect(button(actions.cancelAppointment)?.disabled).toBe(!can);
+      expect(button(actions.cancelAppointment)?.matches('[aria-disabled]')).toBe(!can);
       expect(button(appointments.changeTime) !== undefined).toBe(can);
     },
   );

@@ -115,14 +115,14 @@ it('books only where there is a way, and with a consent that is on the screen', 
   const byWidget = { hpdEnabled: true, medicosearch: { practicePermanentId: 'p' } };
 
   await choose('a', byWidget);
-  expect(mainButton()?.disabled).toBe(true);
+  expect(mainButton()?.matches('[aria-disabled]')).toBe(true);
   consent()?.click();
   await choose('b', byWidget);
-  expect([consent()?.checked, mainButton()?.disabled]).toEqual([true, false]);
+  expect([consent()?.checked, mainButton()?.matches('[aria-disabled]')]).toEqual([true, false]);
 
   await choose('c', { hpdEnabled: true });
   expect(page.textContent).toContain(TEXTS.doctor.detail.bookingNotSupported);
-  expect([consent(), mainButton()?.disabled]).toEqual([null, true]);
+  expect([consent(), mainButton()?.matches('[aria-disabled]')]).toEqual([null, true]);
 });
 
 it('leads from a practice to the doctors there, who are what is booked', async () => {

@@ -88,7 +88,7 @@ describe('sending a document to a doctor', () => {
     answer([mute, see, doctor('Frei')]);
     expect(page.querySelectorAll('vylo-doctor-item-card')).toHaveLength(2);
     tap('Praxis mute');
-    expect(button(actions.sendDocument)?.disabled).toBe(true);
+    expect(button(actions.sendDocument)?.matches('[aria-disabled]')).toBe(true);
     tap('Praxis see');
     tap(actions.sendDocument);
     const [request] = sent();

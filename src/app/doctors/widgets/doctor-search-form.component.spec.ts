@@ -52,7 +52,7 @@ async function open(inputs: Inputs = {}) {
       [...page.querySelectorAll('vylo-checkbox')]
         .find(({ textContent }) => textContent.trim() === label)
         ?.querySelector('input'),
-    canSearch: () => button(TEXTS.doctor.actions.searchDoctor)?.disabled === false,
+    canSearch: () => button(TEXTS.doctor.actions.searchDoctor)?.matches('[aria-disabled]') === false,
     name: (text: string) => after(() => typeInto(fieldByLabel(page, fields.doctorsOrClinic), text)),
     tap: (element: HTMLElement | null | undefined) => after(() => element?.click()),
     search: () => after(() => button(TEXTS.doctor.actions.searchDoctor)?.click()),

@@ -190,6 +190,6 @@ describe('the labels of an entry', () => {
   it('stay when the list of all labels is missing', async () => {
     const { button, page } = await open(PersonalLabelsComponent, [], { dossierItem: dossierItem1 });
     expect(page.textContent).toContain('Knie');
-    expect(button(common.actions.save)?.disabled).toBe(true);
+    expect(button(common.actions.save)?.matches('[aria-disabled]')).toBe(true);
   });
 });

@@ -103,7 +103,7 @@ describe('way to the insurance details', () => {
 
   it('leads through loading, saving and the consent', async () => {
     const store = await open();
-    expect(button(loadInsuranceDetails)?.disabled).toBe(true);
+    expect(button(loadInsuranceDetails)?.matches('[aria-disabled]')).toBe(true);
     await load();
     await answer('GET basic-insurance/load', { data: loaded, error: null });
     expect(title()).toBe(saveInsuranceDetails);
@@ -157,7 +157,7 @@ describe('way to the insurance details', () => {
   it('does not load with a stored number that no card can have', async () => {
     await open({ basicInsurance: { insurerId: '8', cardId: `${CARD.slice(0, -1)}6` } });
     await agree();
-    expect(button(loadInsuranceDetails)?.disabled).toBe(true);
+    expect(button(loadInsuranceDetails)?.matches('[aria-disabled]')).toBe(true);
   });
 
   it.each<[VavurErrorCode, string, wayOn: string]>([
@@ -243,7 +243,7 @@ describe('way to the insurance details', () => {
     await fixture.whenStable();
     const cardNumber = fieldByLabel(page(), TEXTS.common.user.basicInsuranceCardNumber);
     const birthdate = fieldByLabel(page(), TEXTS.common.user.birthdate);
-    expect([birthdate.disabled, button(confirm)?.disabled]).toEqual([true, false]);
+    expect([birthdate.disabled, button(confirm)?.matches('[aria-disabled]')]).toEqual([true, false]);
     typeInto(cardNumber, '00000 00055');
     await fixture.whenStable();
     expect(birthdate.disabled).toBe(false);

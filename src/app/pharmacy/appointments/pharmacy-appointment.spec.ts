@@ -265,7 +265,7 @@ describe('other times', () => {
     );
     load.flush({ data: { '2026-07-15': [{ startDateTime: '2026-07-15T14:00:00+02:00' }] } });
     await settle();
-    expect(button(actions.next)?.disabled).toBe(true);
+    expect(button(actions.next)?.matches('[aria-disabled]')).toBe(true);
     await tap('14:00');
     await tap(actions.next);
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/appointment`, 'a'] });

@@ -108,8 +108,8 @@ it('a prescription that was ordered meanwhile is not chosen any more', async () 
   await open('overview');
   page().querySelector<HTMLElement>('vylo-dossier-item-card button')?.click();
   await settle();
-  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.disabled).toBe(false);
+  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.matches('[aria-disabled]')).toBe(false);
   setDossier(prescription('one', { status: 'redeemed' }));
   await settle();
-  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.disabled).toBe(true);
+  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.matches('[aria-disabled]')).toBe(true);
 });

@@ -43,7 +43,7 @@ async function open(begin: Partial<PharmacySearchForm> = {}, inputs: Inputs = {}
   return {
     sent,
     box,
-    canSearch: () => button(TEXTS.common.actions.search)?.disabled === false,
+    canSearch: () => button(TEXTS.common.actions.search)?.matches('[aria-disabled]') === false,
     beginWith: (form: Partial<PharmacySearchForm>) => after(() => searchForm.set(form)),
     name: (text: string) => after(() => typeInto(fieldByLabel(page, fields.name), text)),
     tick: (label: string) => after(() => box(label)?.click()),

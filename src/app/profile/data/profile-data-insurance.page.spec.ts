@@ -56,7 +56,7 @@ describe('insurance data', () => {
     await fixture.whenStable();
     scanned.next({ insuranceCardNumber: '80756000080000000055' });
     const button = element.querySelector<HTMLButtonElement>(`[aria-label="${save}"]`);
-    await expect.poll(() => button?.disabled).toBe(false);
+    await expect.poll(() => button?.matches('[aria-disabled]')).toBe(false);
   });
 
   it('keeps a half-typed card number when the insurance was changed elsewhere, and with it the insurer', async () => {

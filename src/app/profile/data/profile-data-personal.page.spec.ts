@@ -54,7 +54,7 @@ describe('personal data', () => {
     const { fixture, page, save, type } = await setUp(anna);
     const backend = TestBed.inject(HttpTestingController);
     expect(page.vyloCanLeave()).toBe(true);
-    expect(save?.disabled).toBe(true);
+    expect(save?.matches('[aria-disabled]')).toBe(true);
 
     await type(labels.lastName, ' Keller-Meier ');
     await type(labels.address.street, '');

@@ -153,5 +153,5 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
   backend.expectOne({ method: 'PUT' }).flush({ ...profile, weight: 61.5 });
   await fixture.whenStable();
   expect(page.vyloCanLeave()).toBe(true);
-  expect(save()?.disabled).toBe(true);
+  expect(save()?.matches('[aria-disabled]')).toBe(true);
 });

@@ -99,7 +99,7 @@ describe('patient', () => {
   it('is asked for what the profile lacks', async () => {
     const { button, chooseGender, state, tap, type } = await setUp({ firstName: 'Anna' });
     await tap(answers.forOtherMe);
-    expect(button(actions.continue)?.disabled).toBe(true);
+    expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
     await type(user.birthdate, '5.1.1990');
     await chooseGender(user.genderMale);
     await tap(actions.continue);
@@ -112,11 +112,11 @@ describe('patient', () => {
     await chooseGender(user.genderFemale);
     for (const date of ['', '31.02.2000', '01.01.2099']) {
       await type(user.birthdate, date);
-      expect(button(actions.continue)?.disabled).toBe(true);
+      expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
     }
     await type(user.birthdate, '02.04.2019');
     await type(user.name, 'Zoë-Anne d’Arc 2');
-    expect(button(actions.continue)?.disabled).toBe(true);
+    expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
     await type(user.name, '');
     await tap(actions.continue);
     expect(state()).toMatchObject({ patientName: '', gender: 'f', birthdate: '2019-04-02', forOther: true });

@@ -29,18 +29,18 @@ describe('start of the symptom checker', () => {
   it('wants consent of those who have an account', async () => {
     const { agree, button } = await setUp(false);
     expect(button()?.textContent).toContain(checkSymptom);
-    expect(button()?.disabled).toBe(true);
+    expect(button()?.matches('[aria-disabled]')).toBe(true);
     await agree();
-    expect(button()?.disabled).toBe(false);
+    expect(button()?.matches('[aria-disabled]')).toBe(false);
     await agree();
-    expect(button()?.disabled).toBe(true);
+    expect(button()?.matches('[aria-disabled]')).toBe(true);
   });
 
   it('offers guests an account, and does not carry on without consent', async () => {
     const { button, fixture, hasGoneOn, page } = await setUp(true);
     expect(page.querySelector('vylo-legal-agreement')).toBeNull();
     expect(button()?.textContent).toContain(createAccount);
-    expect(button()?.disabled).toBe(false);
+    expect(button()?.matches('[aria-disabled]')).toBe(false);
     TestBed.inject(UnlockedService).element.set({ service: 'Symptomchecker' });
     await fixture.whenStable();
     expect(hasGoneOn()).toBe(false);

@@ -113,7 +113,7 @@ describe('the overview', () => {
 it('lets Kuravo know of nobody who has not agreed', async () => {
   const { button, open } = await visitApprovals({ kuravo: false });
   await open('consent');
-  expect(button(common.actions.continue)?.disabled).toBe(true);
+  expect(button(common.actions.continue)?.matches('[aria-disabled]')).toBe(true);
 });
 
 it('shows no approvals of a former insurer, though a link leads there', async () => {

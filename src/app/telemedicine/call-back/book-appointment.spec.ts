@@ -25,7 +25,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);
-    expect(button(actions.send)?.disabled).toBe(true);
+    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
     typeInto(page().querySelector('textarea'), 'BP > 160/100, 1/2 Tablette');
     await agree();
     await tap(actions.send);
@@ -81,7 +81,7 @@ describe('booking a call-back', () => {
     await settle();
     expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
     await tap(book.actions.selectVerify);
-    expect(button(actions.send)?.disabled).toBe(false);
+    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(false);
   });
 
   it('does not claim that nothing was booked when no answer came', async () => {
@@ -170,13 +170,13 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
-    expect(button(book.actions.selectVerify)?.disabled).toBe(false);
+    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(false);
     await comeBack();
     request('/timeslots').error(new ProgressEvent('offline'));
     await settle();
     expect(button('10:00 - 12:00')).toBeUndefined();
     expect(page().textContent).toContain(actions.retry);
-    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {
@@ -225,7 +225,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     expect(page().textContent).toContain(TEXTS.telemedicine.start.limitReachedWarning);
-    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
   });
 
   it('is not possible without a number that can be called', async () => {
@@ -236,7 +236,7 @@ describe('booking a call-back', () => {
     await agree();
     expect(page().textContent).toContain(book.phoneNumber.missing);
     expect(page().querySelector('a[href^="tel:"]')).not.toBeNull();
-    expect(button(actions.send)?.disabled).toBe(true);
+    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
   });
 
   it.each([
@@ -249,7 +249,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(answer);
     await settle();
     expect(page().textContent).toContain(text);
-    expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
   });
 
   it('goes along with the answers about vaccinations', async () => {

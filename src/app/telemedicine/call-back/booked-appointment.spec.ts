@@ -241,7 +241,7 @@ it('moves a call-back, to the number that the profile holds now', async () => {
   request('/timeslots').flush(offered);
   await settle();
   expect(button('08:00 - 10:00')?.ariaPressed).toBe('true');
-  expect(button(book.actions.selectVerify)?.disabled).toBe(true);
+  expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
   await tap('10:00 - 12:00');
   store.dispatch(appResumed());
   await settle();

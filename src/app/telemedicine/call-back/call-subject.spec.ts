@@ -106,7 +106,7 @@ describe('a call-back', () => {
       page().querySelector<HTMLElement>('ion-toolbar button')?.click();
       await settle();
       await tap(book.actions.selectVerify);
-      expect(button(actions.send)?.disabled).toBe(!isSent);
+      expect(button(actions.send)?.matches('[aria-disabled]')).toBe(!isSent);
     },
   );
 
@@ -117,10 +117,10 @@ describe('a call-back', () => {
     await settle();
     await tap(book.actions.selectVerify);
     await agree();
-    expect(button(actions.send)?.disabled).toBe(true);
+    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
     fieldByLabel(page(), about.me).click();
     await settle();
-    expect(button(actions.send)?.disabled).toBe(false);
+    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(false);
     const mia = { ...assessment('mias'), patientName: 'Mia Frei', birthDate: '2025-10-04' };
     store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: mia }));
     await settle();

@@ -101,11 +101,11 @@ describe('reporting an emergency', () => {
     page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
     await settle();
     // No day is chosen for the user.
-    expect(button(report)?.disabled).toBe(true);
+    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
     page().querySelectorAll<HTMLElement>('vylo-date-selector button')[1]?.click();
     await settle();
     await tap(report);
-    expect(button(report)?.disabled).toBe(true);
+    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
     const sending = request('/timeframes');
     expect(sending.request.body).toEqual({
       assessmentId: 'own',
@@ -161,7 +161,7 @@ describe('reporting an emergency', () => {
     );
     await settle();
     expect(days()).toEqual([]);
-    expect(button(report)?.disabled).toBe(true);
+    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
   });
 });
 
@@ -189,10 +189,10 @@ it('tells the insurer of a doctor only after a yes', async () => {
   (selector.componentInstance as DoctorSelectorComponent).selectedItem.set(doctor('regula'));
   await settle();
   const { confirm } = referral.selectReferral;
-  expect(button(confirm)?.disabled).toBe(true);
+  expect(button(confirm)?.matches('[aria-disabled]')).toBe(true);
   page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
   await settle();
-  expect(button(confirm)?.disabled).toBe(false);
+  expect(button(confirm)?.matches('[aria-disabled]')).toBe(false);
 });
 
 it('is nothing for those who have left the insurer since the symptom check', async () => {

@@ -56,18 +56,18 @@ describe('button', () => {
     });
   });
 
-  it.each([
-    ['disabled', false],
-    ['loading', true],
-  ] as const)('does nothing while %s, and then can have the focus: %s', async (state, hasFocus) => {
-    const { fixture, host, button, navigate } = await setUp();
-    host[state].set(true);
-    await fixture.whenStable();
-    button.click();
-    expect(button.matches(':enabled')).toBe(hasFocus);
-    expect(host.heard).toEqual([]);
-    expect(navigate).not.toHaveBeenCalled();
-  });
+  it.each(['disabled', 'loading'] as const)(
+    'does nothing while %s, but keys still reach it',
+    async (state) => {
+      const { fixture, host, button, navigate } = await setUp();
+      host[state].set(true);
+      await fixture.whenStable();
+      button.click();
+      expect([button.disabled, button.ariaDisabled]).toEqual([false, 'true']);
+      expect(host.heard).toEqual([]);
+      expect(navigate).not.toHaveBeenCalled();
+    },
+  );
 
   it('keeps its name when it shows only an icon', async () => {
     const { fixture, host, button } = await setUp();

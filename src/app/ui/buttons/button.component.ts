@@ -64,7 +64,7 @@ export class ButtonComponent {
   );
 
   constructor() {
-    // While it is disabled, taps meet only what lies around the button. Nobody else is to take them for its own.
+    // While it is disabled it leads to what is missing, also by keys. Nobody else is to take the tap for its own.
     this.host.nativeElement.addEventListener(
       'click',
       (event) => {

@@ -31,7 +31,7 @@ describe('month calendar', () => {
     const button = page.querySelector<HTMLButtonElement>(`button[aria-label="${name}"]`);
     button?.click();
     await settle();
-    return button?.disabled;
+    return button?.matches('[aria-disabled]');
   };
 
   it('lets free days be chosen, and no others', () => {

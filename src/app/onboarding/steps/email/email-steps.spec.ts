@@ -111,7 +111,7 @@ describe('changing the e-mail address', () => {
     open(ChangeEmailModalComponent, [CHANGE_EMAIL], true);
     type('new@vylo.example');
     const confirm = page().querySelector<HTMLButtonElement>('ion-footer button');
-    expect(confirm?.disabled).toBe(true);
+    expect(confirm?.matches('[aria-disabled]')).toBe(true);
     typeInto(fieldByLabel(page(), TEXTS.auth.common.password), 'secret');
     fixture.detectChanges();
     tap(TEXTS.common.actions.confirm);

@@ -36,7 +36,7 @@ describe('a parcel', () => {
     await open('delivery/address/one');
     expect(page().textContent).toContain(delivery.nameMissing);
     await type(address.street, 'Rue de l’Ale 3');
-    expect(button(common.actions.next)?.disabled).toBe(true);
+    expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(true);
 
     setProfile({ ...luca, street: 'Hauptstrasse 1', city: 'Bern' });
     await settle();
@@ -49,7 +49,7 @@ describe('a parcel', () => {
       expect(fieldByLabel(page(), address.street).value).toBe('Rue de l’Ale 3');
       // That street may not exist in Bern.
       expect(fieldByLabel(page(), address.city).value).toBe('Zürich');
-      expect(button(common.actions.next)?.disabled).toBe(false);
+      expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(false);
     }
   });
 
@@ -88,7 +88,7 @@ describe('a parcel', () => {
     await type(questions.expectedDate, typed);
     if (!pregnant) await answer(questions.pregnant, false);
     await answer(questions.breastfeeding, true);
-    expect(button(common.actions.next)?.disabled).toBe(true);
+    expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(true);
     expect(page().textContent).toContain(questions.unanswered);
     // The profile means all medicines, this question those of other pharmacies.
     await answer(health.takingMedicationsNotObtainedThroughUs, true);

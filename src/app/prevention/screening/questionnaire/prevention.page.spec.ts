@@ -75,7 +75,7 @@ describe('the questions about prevention', () => {
       ['300', true],
     ] as const) {
       await enter(height);
-      expect([height, button(next)?.disabled]).toEqual([height, !isAccepted]);
+      expect([height, button(next)?.matches('[aria-disabled]')]).toEqual([height, !isAccepted]);
     }
     await enter('180');
     const saveInProfile = () => page.querySelector<HTMLInputElement>('vylo-checkbox input');
