@@ -35,7 +35,7 @@ import { LayoutEffects } from './home/layout/layout.effects';
 import { LayoutTapsEffects } from './home/layout/layout-taps.effects';
 import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.service';
 import { appInitializerFactory } from './root/start/app-initializer';
-import { metaReducers, rootReducers } from './root/root-store';
+import { metaReducers, reducerFactory, rootReducers } from './root/root-store';
 import { SecondWaveService } from './root/start/second-wave.service';
 
 registerLocaleData(localeDeCH);
@@ -48,6 +48,7 @@ const isAnimated = environment.pageAnimations && !matchMedia('(prefers-reduced-m
     BrowserModule,
     StoreModule.forRoot(rootReducers, {
       metaReducers,
+      reducerFactory,
       runtimeChecks: {
         strictStateImmutability: true,
         strictStateSerializability: true,

@@ -55,7 +55,9 @@ export class DoctorService {
 
   /** The bookmarked ones, and those the user is connected with or has asked. */
   getMyDoctors(): Observable<HealthProvider[]> {
-    return this.http.get<{ data: HealthProvider[] }>(`${ADDRESS}/doctors`).pipe(map(({ data }) => data));
+    return this.http
+      .get<{ data?: HealthProvider[] }>(`${ADDRESS}/doctors`)
+      .pipe(map(({ data }) => data ?? []));
   }
 
   getDoctorsByPracticeId(organizationId: string): Observable<HealthProvider[]> {

@@ -61,6 +61,11 @@ it.each<[string, HealthProvider, { offered: boolean; bookable: boolean }]>([
     { offered: false, bookable: true },
   ],
   [
+    'is booked in a way that only newer apps know',
+    bookedBy({ genericBookingTypes: ['NEW_DOCTOR' as 'ONEDOC_DOCTOR'] }),
+    { offered: false, bookable: false },
+  ],
+  [
     'is a practice with bookable doctors',
     practice('p', { organization: { appointmentsBookable: true } }),
     { offered: true, bookable: true },

@@ -1,4 +1,4 @@
-import type { GenericBookingType } from '@vylo/booking/public/generic-booking-type';
+import { GenericBookingType } from '@vylo/booking/public/generic-booking-type';
 import { InsuranceModelId, insurersByName } from '@vylo/profile/public/insurer-registry';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import type { Specialty } from './doctor-search';
@@ -48,8 +48,9 @@ export const isDoctorMedicosearchBookable = (provider: MaybeProvider): boolean =
 export const isDoctorGoscheduleBookable = (provider: MaybeProvider): boolean =>
   Boolean(provider?.extensions?.appointmentBooking?.goScheduleDoctor?.id);
 
+/** Newer servers may know more types, which this app cannot book. */
 export const getGenericBookingTypes = (provider: MaybeProvider): readonly GenericBookingType[] =>
-  provider?.extensions?.genericBookingTypes ?? [];
+  provider?.extensions?.genericBookingTypes?.filter((type) => type in GenericBookingType) ?? [];
 
 /** Whether a tap on "Book appointment" leads anywhere. */
 export const isDoctorBookable = (provider: HealthProvider): boolean =>

@@ -167,6 +167,19 @@ describe('request pipeline', () => {
     expect(backend.expectOne(`${api}medicalstorage/documents`).request.timeout).toBe(limit);
   });
 
+  it('takes null for missing, but for the profile, where it says something', () => {
+    start();
+    const sentAnswer = { doctor: null, items: [{ id: 1, name: null }] };
+    const received = (path: string) => {
+      const read = vi.fn();
+      TestBed.inject(HttpClient).get(`${api}${path}`).subscribe(read);
+      backend.expectOne(`${api}${path}`).flush(sentAnswer);
+      return read.mock.lastCall?.[0] as unknown;
+    };
+    expect(received('content/dossier')).toEqual({ items: [{ id: 1 }] });
+    expect(received('profile/profiles')).toEqual(sentAnswer);
+  });
+
   it('leaves every other failure to the caller', () => {
     start();
     request(`${api}profile/profiles`);

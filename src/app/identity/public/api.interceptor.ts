@@ -4,11 +4,13 @@ import {
   type HttpHandler,
   type HttpInterceptor,
   type HttpRequest,
+  HttpResponse,
   HttpStatusCode,
 } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Store, createSelector } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
+import { withoutNulls } from '@vylo/core/request/without-nulls';
 import { BuildInfo } from '@vylo/core/settings/build-info';
 import { environment } from '@vylo/core/settings/environment';
 import type { Language } from '@vylo/core/texts/language';
@@ -19,7 +21,7 @@ import { SharedAuthService } from './shared-auth.service';
 import { SharedAuthActions, selectAccountId, selectIsPreviewUser } from './shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, type Observable, throwError } from 'rxjs';
-import { catchError, filter, first, pairwise, switchMap, takeUntil } from 'rxjs/operators';
+import { catchError, filter, first, map, pairwise, switchMap, takeUntil } from 'rxjs/operators';
 
 const ACCEPT_LANGUAGE: Partial<Record<string, string>> = {
   de: 'de-CH,de;q=0.9',
@@ -73,9 +75,10 @@ export class ApiInterceptor implements HttpInterceptor {
     const request = asked.clone({ timeout: timeLimit(asked) });
     if (isBackend(request.url)) {
       const withHeaders = this.addVyloApiHeaders(request);
-      return isAddressWithoutToken(request.url.replace(environment.apiUrl, ''))
+      const answer$ = isAddressWithoutToken(request.url.replace(environment.apiUrl, ''))
         ? next.handle(withHeaders)
         : this.addAccessTokenForUsers(withHeaders, next);
+      return isNullMeant(request) ? answer$ : answer$.pipe(map(leaveOutNulls));
     }
     if (request.url.startsWith(`${environment.auth0.tenantUrl}/userinfo`)) {
       return this.addAccessToken(request, next);
@@ -139,6 +142,13 @@ export class ApiInterceptor implements HttpInterceptor {
     });
   }
 }
+
+/** In the profile it says that nobody has been asked yet. A file has no fields. */
+const isNullMeant = ({ url, responseType }: HttpRequest<unknown>): boolean =>
+  responseType !== 'json' || url.startsWith(`${environment.apiUrl}profile/`);
+
+const leaveOutNulls = (event: HttpEvent<unknown>): HttpEvent<unknown> =>
+  event instanceof HttpResponse ? event.clone({ body: withoutNulls(event.body) }) : event;
 
 const timeLimit = ({ timeout, body }: HttpRequest<unknown>): number =>
   timeout ?? (body instanceof FormData ? UPLOAD_TIME_LIMIT : TIME_LIMIT);

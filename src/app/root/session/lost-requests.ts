@@ -8,15 +8,21 @@ const TYPES: readonly string[] = SESSION_LOST.map(({ type }) => type);
 export const endLostRequests =
   <S extends object>(reducer: ActionReducer<S>): ActionReducer<S> =>
   (state, action: Action) =>
-    reducer(state && TYPES.includes(action.type) ? mapFields(state, withoutRequests) : state, action);
+    reducer(
+      state && TYPES.includes(action.type) ? mapFields(state, endRequests(requestReset)) : state,
+      action,
+    );
 
-const withoutRequests = (slice: unknown): unknown =>
-  isObject(slice) ? mapFields(slice, (field) => (isOnItsWay(field) ? requestReset(field) : field)) : slice;
+/** Ends what a slice waits for in this way. */
+export const endRequests =
+  (end: typeof requestReset) =>
+  (slice: unknown): unknown =>
+    isObject(slice) ? mapFields(slice, (field) => (isOnItsWay(field) ? end(field) : field)) : slice;
 
 const isOnItsWay = (value: unknown): value is RequestState<unknown> =>
   isObject(value) && 'success' in value && 'loading' in value && value.loading === true;
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-const mapFields = <T extends object>(fields: T, map: (value: unknown) => unknown): T =>
+export const mapFields = <T extends object>(fields: T, map: (value: unknown) => unknown): T =>
   Object.fromEntries(Object.entries(fields).map(([key, value]) => [key, map(value)])) as T;

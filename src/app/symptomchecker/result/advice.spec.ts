@@ -86,6 +86,7 @@ const CASES = `
   tessan.1    doctor.immediately    not-eligible  tessan.standard.doctor                       SEARCH_DOCTOR CALL_TELMED
   tessan.5    doctor.today          not-eligible  tessan.telmed.doctor                         CALL_TELMED BOOK_KURAVO_CALLBACK SEARCH_DOCTOR
   tessan.5    doctor.immediately    not-eligible  tessan.telmed.doctor                         CALL_TELMED SEARCH_DOCTOR
+  tessan.5    doctor.immediately    new-word      tessan.telmed.doctor                         CALL_TELMED SEARCH_DOCTOR
   tessan      doctor.later          not-eligible  tessan.noModel.all                           CALL_TELMED SEARCH_DOCTOR
   nobody      hospital.some-day     -             -
   nobody      doctor.emergency      -             nonVylo.all.DEFAULT

@@ -14,7 +14,7 @@ import type { AssessmentDetail } from '../public/assessment-detail';
 import type { AdviceButton, AdviceRow, AdviceTable } from './advice-table';
 import { duromelAdvice } from './duromel-advice';
 import { otherAdvice } from './other-advice';
-import { tessanAdvice, timeFrameAdvice } from './tessan-advice';
+import { isKnownStatus, tessanAdvice, timeFrameAdvice } from './tessan-advice';
 import { triageOutcome } from './triage-outcome';
 
 /** What the user's insurance asks after an assessment. */
@@ -64,7 +64,7 @@ function findAdvice(
   const insurer = getInsurer(insurance.insurerId);
   const outcome = triageOutcome(assessment);
   const status = extensions?.timeFrameStatus;
-  if (hasTimeFrames(insurance) && status && status !== 'not-eligible') {
+  if (hasTimeFrames(insurance) && isKnownStatus(status)) {
     const isQuadrix = insurance.modelId === InsuranceModelId.quadrix;
     return {
       title: isQuadrix ? titles.quadrixTimeframe : titles.telmedTimeframe,

@@ -72,6 +72,10 @@ const emergency: Readonly<Record<Status, readonly AdviceButton[]>> = {
   expired: ['SYMPTOM_CHECKER', 'CALL_TELMED'],
 };
 
+/** Newer servers may know other words: then the insurance model says what to do. */
+export const isKnownStatus = (status: string | undefined): status is Status =>
+  Object.hasOwn(referral, status ?? '');
+
 /** For those who tell the insurer in the app whom they see, in place of a call to telemedicine. */
 export function timeFrameAdvice(modelId: unknown, outcome: TriageOutcome, status: Status): AdviceRow {
   if (timeFrameTypeFor(modelId, outcome) === 'REFERRAL') return referral[status];
