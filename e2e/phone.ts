@@ -126,7 +126,7 @@ function playPhone({ name, version }: { name: string; version: string }): void {
     Keyboard: { addListener: nothing },
     NativeBiometric: {
       isAvailable: () => ({
-        isAvailable: memory.getItem('phone:finger') !== null,
+        strongBiometryIsAvailable: memory.getItem('phone:finger') !== null,
         biometryType: 1,
         deviceIsSecure: true,
       }),
@@ -142,7 +142,12 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       clearItemsWithPrefix: ({ prefix }) => keysWith(prefix).forEach((key) => memory.removeItem(key)),
     },
     SplashScreen: { hide: nothing },
-    StatusBar: { getInfo: () => ({ style: 'DEFAULT' }), setStyle: nothing, setBackgroundColor: nothing },
+    StatusBar: {
+      getInfo: () => ({ style: 'DEFAULT' }),
+      setStyle: nothing,
+      setBackgroundColor: nothing,
+      setOverlaysWebView: nothing,
+    },
     TextZoom: { set: nothing },
   };
   const headerOf = ([plugin, answers]: [string, Answers]) => ({

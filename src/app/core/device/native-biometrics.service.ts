@@ -23,17 +23,19 @@ export interface BiometricAvailability {
 export class NativeBiometricsService {
   private readonly isNative = inject(PLATFORM) !== 'web';
 
+  /** Faces that Android calls weak don't count: it would refuse them without a look. */
   async availability(): Promise<BiometricAvailability> {
     if (!this.isNative) return { isAvailable: false, biometryType: BiometryType.NONE };
     const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
-    const { isAvailable, biometryType } = await NativeBiometric.isAvailable();
-    return { isAvailable, biometryType };
+    const { strongBiometryIsAvailable, biometryType } = await NativeBiometric.isAvailable();
+    return { isAvailable: strongBiometryIsAvailable, biometryType };
   }
 
   /** Rejects when the user cancels or is somebody else. Without its texts the phone asks in English. */
   async verifyIdentity(texts: { title: string; reason: string; negativeButtonText: string }): Promise<void> {
     const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
-    await NativeBiometric.verifyIdentity(texts);
+    // Android would give up after the first wet finger.
+    await NativeBiometric.verifyIdentity({ ...texts, maxAttempts: 5 });
   }
 
   async hasScreenLock(): Promise<boolean> {

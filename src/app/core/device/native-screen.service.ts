@@ -34,6 +34,9 @@ export class NativeScreenService {
     if (this.platform === 'web') return;
     const { StatusBar, Style } = await import('@capacitor/status-bar');
     await StatusBar.setStyle({ style: style === 'DARK' ? Style.Dark : Style.Light });
-    if (this.platform === 'android') await StatusBar.setBackgroundColor({ color: androidBackground });
+    if (this.platform !== 'android') return;
+    // Else older web views put the app behind the clock, and the keyboard over its fields.
+    await StatusBar.setOverlaysWebView({ overlay: false });
+    await StatusBar.setBackgroundColor({ color: androidBackground });
   }
 }

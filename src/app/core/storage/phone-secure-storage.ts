@@ -6,7 +6,12 @@ const load = () => import('@aparajita/capacitor-secure-storage');
 /** The phone's keychain or keystore. */
 export const phoneSecureStorage: SecureStorage = {
   get: async (key) => (await load()).SecureStorage.getItem(key),
-  set: async (key, value) => (await load()).SecureStorage.setItem(key, value),
+  async set(key, value) {
+    const { KeychainAccess, SecureStorage } = await load();
+    // A message may start the app behind a locked iPhone: what can't be read there would count as missing.
+    await SecureStorage.setDefaultKeychainAccess(KeychainAccess.afterFirstUnlock);
+    await SecureStorage.setItem(key, value);
+  },
   remove: async (key) => (await load()).SecureStorage.removeItem(key),
   keys: async () => (await load()).SecureStorage.keys(),
   clear: async () => (await load()).SecureStorage.clear(),

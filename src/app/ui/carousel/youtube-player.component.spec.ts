@@ -1,5 +1,6 @@
 import { inputBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { setUpApp } from '../../../testing/app';
 import { YoutubePlayerComponent } from './youtube-player.component';
@@ -68,5 +69,16 @@ describe('video player', () => {
       label: 'https://youtu.be/film',
       options: { media_duration: '212.35', media_duration_position: '10.00' },
     });
+  });
+
+  it('leaves the film to YouTube on an iPhone', async () => {
+    const opened = vi.spyOn(window, 'open').mockReturnValue(null);
+    setUpApp([{ provide: PLATFORM, useValue: 'ios' }]);
+    const fixture = TestBed.createComponent(YoutubePlayerComponent, {
+      bindings: [inputBinding('videoId', () => 'film')],
+    });
+    await fixture.whenStable();
+    (fixture.nativeElement as HTMLElement).querySelector('button')?.click();
+    expect(opened.mock.lastCall?.[0]).toBe('https://www.youtube.com/watch?v=film');
   });
 });

@@ -9,6 +9,8 @@ import {
   viewChild,
 } from '@angular/core';
 import { YouTubePlayer } from '@angular/youtube-player';
+import { openOutside } from '@vylo/core/device/open-outside';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { trackUiEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
@@ -38,7 +40,7 @@ type Interaction = 'play' | 'resume' | 'pause' | 'stop' | 'replay' | 'faster' | 
         (apiChange)="playbackRate = $event.target.getPlaybackRate()"
       />
     } @else {
-      <button type="button" [style.height.px]="height()" (click)="isWanted.set(true)">
+      <button type="button" [style.height.px]="height()" (click)="watch()">
         <vylo-icon name="vylo-essential-play" size="xxxl" />
         {{ texts().common.components.video.play }}
       </button>
@@ -48,6 +50,7 @@ type Interaction = 'play' | 'resume' | 'pause' | 'stop' | 'replay' | 'faster' | 
 })
 export class YoutubePlayerComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private readonly isIPhone = inject(PLATFORM) === 'ios';
   private readonly player = viewChild(YouTubePlayer);
   private ended = false;
   private paused = false;
@@ -61,6 +64,12 @@ export class YoutubePlayerComponent {
   readonly height = input(window.innerWidth / 1.77);
 
   readonly stateChange = output<YT.OnStateChangeEvent>();
+
+  /** An iPhone doesn't tell YouTube which app asks, and YouTube then refuses to play within it. */
+  protected watch(): void {
+    if (this.isIPhone) openOutside(`https://www.youtube.com/watch?v=${this.videoId()}`);
+    else this.isWanted.set(true);
+  }
 
   pauseVideo(): void {
     this.player()?.pauseVideo();
