@@ -48,7 +48,7 @@ test('an appointment is moved, and shows its new time', async ({ page, world }) 
   await expect(card).toContainText(`${day}, 08:15`);
   await checkAccessibility(page);
   await shown(page).getByRole('button', { name: 'Speichern' }).click();
-  await expect(page.getByText('Ihr Termin ist verschoben')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Ihr Termin ist verschoben' })).toBeVisible();
   await expect(shown(page).getByText(day)).toBeVisible();
   await shown(page).getByRole('button', { name: 'Zu den Terminen' }).click();
   await expect(page).toHaveURL(/\/detail\/generic-1$/);

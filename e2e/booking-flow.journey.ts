@@ -52,12 +52,12 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
   // The booking arrives, its answer does not.
   await once(page, '**/flows/*/next', loseAnswer);
   await button(page, 'Termin buchen').click();
-  await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Ihr Termin ist gebucht' })).toBeVisible();
   await checkAccessibility(page);
 
   // No way leads back to the filled form.
   await page.goBack();
-  await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Ihr Termin ist gebucht' })).toBeVisible();
   await expect(page).toHaveURL(/\/success$/);
   await button(page, 'Zum Dossier').click();
   await expect(page.getByRole('button', { name: /Kontrolle/ }).first()).toBeVisible();
@@ -98,7 +98,7 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
   await shown(page).getByRole('textbox', { name: 'Strasse und Hausnummer' }).fill('Seestrasse 14');
   await checkAccessibility(page);
   await button(page, 'Termin buchen').click();
-  await expect(shown(page).getByText('Ihr Termin ist gebucht')).toBeVisible();
+  await expect(shown(page).getByRole('heading', { name: 'Ihr Termin ist gebucht' })).toBeVisible();
   await button(page, 'Zu den Terminen').click();
   await expect(page).toHaveURL(/\/select-booking-flow\/start$/);
 });

@@ -182,6 +182,12 @@ test('a lost connection costs one more tap, not the answers', async ({ page, wor
   await expect(question(page, /ist die wichtigste/)).toBeVisible();
 });
 
+test('a baby with a fever is sent to a doctor', () => {
+  const dialog = new TriageDialog('de', false, true);
+  dialog.chooseMainSymptom('fever');
+  expect(dialog.outcome).toBe('doctor.today');
+});
+
 test('the triage comes to 18 results, by symptom and by answers', () => {
   const outcomeOf = (symptom: string, severity: string) => {
     const dialog = new TriageDialog('de', false);

@@ -1,4 +1,4 @@
-import { addHours } from 'date-fns';
+import { addHours, differenceInYears } from 'date-fns';
 import { Hono } from 'hono';
 import { environment } from '../../src/app/core/settings/environment.ts';
 import { type Language, normalizeLanguage } from '../../src/app/core/texts/language.ts';
@@ -92,7 +92,9 @@ function explain(saved: SavedAssessment, language: Language): Triage {
     commonDescription: write(causes[cause]?.description),
     likelihood: LIKELIHOODS[index] ?? 0,
   }));
-  const recommendationsTexts = symptom.tips.map((tip) => ({ text: write(tips[tip]) }));
+  // They are for people who drink tea and stay in bed.
+  const isBaby = saved.birthDate !== undefined && differenceInYears(saved.createDate, saved.birthDate) < 1;
+  const recommendationsTexts = isBaby ? [] : symptom.tips.map((tip) => ({ text: write(tips[tip]) }));
   return {
     comments: { commentTexts: (reasonsFor.get(saved) ?? [ALL_WELL]).map(write) },
     recommendations: { recommendationsSections: [{ recommendationsTexts }] },

@@ -28,6 +28,14 @@ const YES_OR_NO: Answer[] = [
   { code: 'no', text: { de: 'Nein', fr: 'Non', it: 'No', en: 'No' } },
 ];
 
+/** With a baby nobody waits. */
+const IS_BABY: Text = {
+  de: 'Das Kind ist noch kein Jahr alt.',
+  fr: 'L’enfant a moins d’un an.',
+  it: 'Il bambino ha meno di un anno.',
+  en: 'The child is less than a year old.',
+};
+
 /** A question about a symptom is called "cough.breathing", every other one by its key alone. */
 const questionBy = (code: string) => questions[code.split('.').at(-1) ?? ''];
 const answersTo = (code: string) => questionBy(code)?.answers ?? YES_OR_NO;
@@ -44,6 +52,7 @@ export class TriageDialog {
   constructor(
     readonly language: Language,
     canBePregnant: boolean,
+    private readonly isBaby = false,
   ) {
     this.stages = {
       [ChatCategory.StartAsessment]: canBePregnant ? ['pregnancy'] : [],
@@ -70,9 +79,10 @@ export class TriageDialog {
   get reasons(): Text[] {
     const open = [this.mainSymptom, ...this.otherSymptoms].flatMap(questionsAbout);
     const asked = [...Object.values(this.stages).flat(), ...open];
-    return asked
+    const worrying = asked
       .filter((code) => answersTo(code).find((answer) => answer.code === this.answers.get(code))?.isWorrying)
       .flatMap((code) => questionBy(code)?.reason ?? []);
+    return this.isBaby ? [IS_BABY, ...worrying] : worrying;
   }
 
   stage(stage: ChatCategory): Partial<StageBlocks> {

@@ -29,7 +29,7 @@ export function triage(): Hono<InDialog> {
     const { sex, birthdate, language } = await context.req.json<StartParameters>();
     if (!birthdate) return refuse(context, 400, 'BIRTHDATE_MISSING');
     const age = differenceInYears(new Date(), birthdate);
-    const dialog = new TriageDialog(language, sex === 'female' && age >= 15 && age <= 50);
+    const dialog = new TriageDialog(language, sex === 'female' && age >= 15 && age <= 50, age < 1);
     const sessionId = randomUUID();
     dialogs.set(sessionId, { account: context.get('account'), dialog });
     return context.json({ sessionId, data: dialog.stage(ChatCategory.StartAsessment) } satisfies StepReply);

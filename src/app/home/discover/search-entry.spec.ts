@@ -12,7 +12,10 @@ const doctor = entry('doctor', 'Arzt finden', { searchTags: ['Praxis', 'Fieber']
 const pharmacy = entry('pharmacy', 'Apotheke finden');
 const fever = entry('fever', 'Fieber messen');
 const card = entry('card', 'Versicherungskarte');
-const emergency = entry('emergency', 'Notfallnummern', { searchTags: ['144', 'SOS', 'sterben'] });
+const emergency = entry('emergency', 'Notfallnummern', {
+  searchTags: ['144', 'SOS', 'sterben', 'atmet nicht'],
+  routerLink: '/sos',
+});
 const group = entry('help', 'Fieber und mehr', {
   subItems: ['pharmacy', 'gone', 'doctor'],
   initialRecommendations: true,
@@ -29,6 +32,12 @@ describe('search over what the app can do', () => {
     ['three letters beside longer words only where they stand alone', 'Ich will sterben!', [emergency]],
     ['the same beside other short words', 'SOS arz', [emergency]],
     ['a number beside longer words', '144 rufen', [emergency]],
+    [
+      'the emergency numbers before all else in an emergency',
+      'Fieber, atmet nicht',
+      [emergency, fever, doctor],
+    ],
+    ['them after the rest for one word of such a tag', 'Fieber nicht messen', [fever, doctor, emergency]],
     ['nothing for blanks', '  , ', []],
   ])('finds %s', (_name, term, found) => {
     expect(searchEntries(index, term)).toEqual(found);

@@ -32,7 +32,7 @@ const wordsOf = (text: string): string[] =>
 /**
  * Actions in whose title, and after them those in whose tags, any of the words appears. Beside others, words
  * such as "à" or "la" count for nothing, and those such as "ich" or "dos" only on their own: they are in every title,
- * and would hide the emergency numbers.
+ * and would hide the emergency numbers, which come first in an emergency.
  */
 export function searchEntries(index: readonly SearchEntry[], term: string): SearchEntry[] {
   const words = wordsOf(term);
@@ -45,5 +45,12 @@ export function searchEntries(index: readonly SearchEntry[], term: string): Sear
   const actions = index.filter(({ subItems }) => subItems.length === 0);
   const byTitle = actions.filter(({ action }) => holdsWord(action));
   const byTag = actions.filter((entry) => !byTitle.includes(entry) && entry.searchTags.some(holdsWord));
-  return [...byTitle, ...byTag];
+  // "Kind atmet nicht" holds the whole tag "atmet nicht", "Termin nicht gefunden" only one word of it.
+  const isTyped = (tag: string): boolean =>
+    wordsOf(tag).every((part) =>
+      words.some((word) => part === word || (word.length > 3 && part.startsWith(word))),
+    );
+  const isEmergency = ({ routerLink, searchTags }: SearchEntry): boolean =>
+    routerLink === '/sos' && searchTags.some(isTyped);
+  return [...byTitle, ...byTag].sort((one, other) => Number(isEmergency(other)) - Number(isEmergency(one)));
 }

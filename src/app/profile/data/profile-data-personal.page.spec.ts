@@ -50,6 +50,13 @@ describe('personal data', () => {
     expect(missing()).toBe(2);
   });
 
+  it('says from the start which part of a stored address it cannot take', async () => {
+    const { element } = await setUp({ ...anna, zipCode: '79539' });
+    expect(element.querySelector('vylo-address-card')?.textContent).toContain(
+      TEXTS.common.form.error.zipCode,
+    );
+  });
+
   it('sends what has changed, and asks before unsaved changes are left', async () => {
     const { fixture, page, save, type } = await setUp(anna);
     const backend = TestBed.inject(HttpTestingController);

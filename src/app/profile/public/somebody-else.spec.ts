@@ -28,6 +28,10 @@ it.each<[Person, user: Person, isElse: boolean, name: string | undefined]>([
   [{ name: 'Hans-Peter Müller' }, hanspeter, false, undefined],
   [{ name: 'MUELLER HANSPETER' }, hansPeter, false, undefined],
   [{ name: 'Rossi Mariaelena' }, { name: 'Maria Elena Rossi' }, false, undefined],
+  [{ name: 'KOWALSKI LUKASZ' }, { name: 'Łukasz Kowalski' }, false, undefined],
+  [{ name: 'Djordje Weiss' }, { name: 'Đorđe Weiß' }, false, undefined],
+  [{ name: 'Nazli Soerensen' }, { name: 'Nazlı Sørensen' }, false, undefined],
+  [{ name: 'Nada Frei' }, { name: 'Nadja Frei' }, true, 'Nada Frei'],
   // Twins.
   [
     { ...anna, name: 'Annalena Frei' },

@@ -8,21 +8,30 @@ export interface Person {
   birthDate?: string | null;
 }
 
+/** These letters have no accent to take away. Many practices write them like this. */
+const PLAIN: Readonly<Record<string, string>> = { ł: 'l', đ: 'd', ı: 'i', ø: 'o', ß: 'ss', æ: 'a', œ: 'o' };
+
 /** "Müller" may be written "MUELLER". */
 const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
-const partsOf = ({ name }: Person): string[] => normalizeForSearch(name ?? '').match(/\p{L}+/gu) ?? [];
+const partsOf = ({ name }: Person): string[] =>
+  normalizeForSearch(name ?? '')
+    .replace(/[^a-z]/g, (letter) => PLAIN[letter] ?? letter)
+    .match(/\p{L}+/gu) ?? [];
 
 /** "Hans-Peter" is one word where the other name has "Hanspeter", unless "Peter" stands there by itself, too. */
 function wordsOf(person: Person, other: Person): string[] {
-  const others = partsOf(other).map(foldUmlauts);
-  const isThere = (word: string) => others.includes(foldUmlauts(word));
+  // "Đorđe" may also be written "Djordje". Where neither name has that letter, "Nadja" is not "Nada".
+  const hasDj = /đ/i.test(`${person.name} ${other.name}`);
+  const fold = (word: string) => foldUmlauts(hasDj ? word.replace(/dj/g, 'd') : word);
+  const others = partsOf(other).map(fold);
+  const isThere = (word: string) => others.includes(fold(word));
   return partsOf(person)
     .reduce<string[]>((words, part) => {
       const before = words.at(-1) ?? '';
       const isOneWord = isThere(before + part) && !isThere(before) && !isThere(part);
       return isOneWord ? [...words.slice(0, -1), before + part] : [...words, part];
     }, [])
-    .map(foldUmlauts);
+    .map(fold);
 }
 const dayOf = ({ birthDate }: Person): string | undefined => birthDate?.slice(0, 10);
 

@@ -96,6 +96,11 @@ describe('input', () => {
     expect([form.value.phone, phone.value]).toEqual(['+41761234567', typed]);
   });
 
+  it('reads a number abroad without the zero that is for calls within the country', () => {
+    typeInto(fieldByLabel(page, 'Telefon'), '+41+49 (0)151 234 567 89');
+    expect(form.value.phone).toBe('+4915123456789');
+  });
+
   it('names the limit in an error, also when it is 0', async () => {
     const days = fieldByLabel(page, 'Tage');
     typeInto(days, '-5');

@@ -78,7 +78,8 @@ export class PrescriptionDeliveryAddressPage {
         prescriptionId: this.prescriptionId,
         billingAddress: home,
         deliveryAddress: isSentHome ? home : other,
-        forProfile: saveToProfile ? { street, zipCode, city } : null,
+        // What was not typed here may be newer in the profile.
+        forProfile: saveToProfile && this.form.controls.home.dirty ? { street, zipCode, city } : null,
       }),
     );
   }

@@ -69,6 +69,19 @@ describe('a parcel', () => {
     expect(shown).toEqual([street, zipCode, city]);
   });
 
+  it('tells the profile no address that was not typed: it may know a newer one', async () => {
+    const { open, store, tap } = await openPrescriptions(luca);
+    await open('start');
+    store.dispatch(begin('one'));
+    await open('delivery/address/one');
+    await tap(delivery.saveDataIntoMyProfile);
+    const kept = firstValueFrom(
+      TestBed.inject(Actions).pipe(ofType(PrescriptionActions.deliveryAddressUpdated)),
+    );
+    await tap(common.actions.next);
+    expect((await kept).forProfile).toBeNull();
+  });
+
   it.each([
     ['yes', true, '31.12.2099', '2099-12-31'],
     ['yes, with half a date', true, '31.1', null],
