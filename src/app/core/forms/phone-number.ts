@@ -5,7 +5,7 @@
 export const toPhoneNumber = (typed: string): string =>
   typed
     // In brackets it is for calls within the country only.
-    .replace(/(\d\s*)\(0\)/, '$1')
+    .replace(/(\d[^\d(]*)\(0\)/, '$1')
     .replace(/[^+\d\p{L}]/gu, '')
     .replace(/^\+41(?=[+0])/, '')
     .replace(/^00/, '+')

@@ -97,7 +97,7 @@ describe('input', () => {
   });
 
   it('reads a number abroad without the zero that is for calls within the country', () => {
-    typeInto(fieldByLabel(page, 'Telefon'), '+41+49 (0)151 234 567 89');
+    typeInto(fieldByLabel(page, 'Telefon'), '+41+49 / (0)151 234 567 89');
     expect(form.value.phone).toBe('+4915123456789');
   });
 
