@@ -67,7 +67,7 @@ export class StorageService {
   }
 
   removeSecure(key: string): Promise<void> {
-    return this.secure.remove(key);
+    return this.secure.remove(key).catch(() => this.clearSecretsAtNextStart());
   }
 
   /** Any failure gives null. Where a missing value would be replaced, use `readSecureJSON`. */

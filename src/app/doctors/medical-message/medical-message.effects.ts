@@ -12,7 +12,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { of } from 'rxjs';
-import { auditTime, concatMap, filter, map, skip, switchMap, take, tap } from 'rxjs/operators';
+import { auditTime, concatMap, filter, map, skipWhile, switchMap, take, tap } from 'rxjs/operators';
 import { selectEntities } from '../public/doctor-item.store';
 import { DoctorService } from '../public/doctor.service';
 import { ReceivedAttachmentType } from '../public/medical-message';
@@ -44,7 +44,8 @@ export class MedicalMessageEffects {
   readonly keepDraft$ = createEffect(
     () =>
       this.store.select(selectDraft).pipe(
-        skip(1),
+        // Until the device has told what it kept there is none.
+        skipWhile((draft) => !draft),
         auditTime(PAUSE_IN_WRITING),
         concatMap((draft) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, draft)),
       ),

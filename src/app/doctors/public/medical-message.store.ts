@@ -47,8 +47,8 @@ const initialState: MedicalMessageState = {
 const isDraftOf = ({ providerId, body }: MedicalMessageRequest, draft: MedicalMessageDraft | null): boolean =>
   draft?.message === body && draft.provider?.organization.id === providerId;
 
-const isToSamePractice = (one: MedicalMessageDraft | null, other: MedicalMessageDraft | null): boolean =>
-  one?.provider?.organization.id === other?.provider?.organization.id;
+const isSameMessage = (one: MedicalMessageDraft, other: MedicalMessageDraft): boolean =>
+  one.message === other.message && one.provider?.organization.id === other.provider?.organization.id;
 
 const withAnswer = (state: MedicalMessageState, isUnanswered: boolean): MedicalMessageState => ({
   ...state,
@@ -115,7 +115,7 @@ export const medicalMessageFeature = createFeature({
       ...state,
       draft: draft && {
         ...draft,
-        isUnanswered: state.draft?.isUnanswered && isToSamePractice(draft, state.draft),
+        isUnanswered: state.draft?.isUnanswered && isSameMessage(draft, state.draft),
       },
     })),
     on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
