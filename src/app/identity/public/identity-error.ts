@@ -1,10 +1,10 @@
 /** What went wrong at the identity service. The client's own errors may carry tokens, and errors are logged. */
 export class IdentityError extends Error {
-  /** The service's code, such as "invalid_grant". */
+  /** The service's code, such as "invalid_grant", or else the name of the browser's error. */
   readonly error: string | undefined;
 
   constructor(cause: unknown) {
-    const { message, error } = cause as { message?: string; error?: string };
+    const { message, name, error = name } = cause as { message?: string; name?: string; error?: string };
     super(message);
     this.name = 'IdentityError';
     this.error = error;

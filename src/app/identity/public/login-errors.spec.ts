@@ -10,7 +10,9 @@ const gaveUp = SharedAuthActions.auth0LoginFailed({ problem: undefined });
 const failed = SharedAuthActions.auth0LoginFailed({ problem: 'failed' });
 const tookTooLong = SharedAuthActions.auth0LoginFailed({ problem: 'tookTooLong' });
 const isBlocked = SharedAuthActions.auth0LoginFailed({ problem: 'windowBlocked' });
+const keepsNothing = SharedAuthActions.auth0LoginFailed({ problem: 'storageBlocked' });
 const clockIsWrong = SharedAuthActions.auth0LoginFailed({ problem: 'wrongClock' });
+const refused = new DOMException('The operation is insecure.', 'SecurityError');
 const tooOld =
   'Authentication Time (auth_time) claim in the ID token indicates that too much time has passed since the last end-user authentication. Current time (Fri Jan 01 2027) is after last auth at Thu Dec 31 2026';
 const taken = 'MUST_USE_MAIN_IDENTITY:google-oauth2:anna@vylo.example';
@@ -28,6 +30,7 @@ it.each`
   ${'a forged answer'}  | ${new GenericError('state_mismatch', 'Invalid state')}     | ${'internal_error'}      | ${failed}       | ${"error: Login failed: invalid state 'state_mismatch'"}
   ${'a second way in'}  | ${new GenericError('access_denied', taken)}                | ${'failed_precondition'} | ${toGoogle}     | ${''}
   ${'a blocked window'} | ${new IdentityError(new PopupOpenError())}                 | ${'unknown_error'}       | ${isBlocked}    | ${'error: [Shared Auth API] Auth0 Login Failed'}
+  ${'refused cookies'}  | ${new IdentityError(refused)}                              | ${'unknown_error'}       | ${keepsNothing} | ${'error: [Shared Auth API] Auth0 Login Failed'}
   ${'a wrong clock'}    | ${new IdentityError(new Error(tooOld))}                    | ${'unknown_error'}       | ${clockIsWrong} | ${'error: [Shared Auth API] Auth0 Login Failed'}
   ${'something else'}   | ${'no error at all'}                                       | ${'unknown_error'}       | ${failed}       | ${'error: [Shared Auth API] Auth0 Login Failed'}
 `('a login that ends by $what is "$status"', ({ error, status, action, logged }) => {

@@ -17,6 +17,9 @@ export const LoginErrorCode = {
 /** The identity client's code for a window that the browser did not open. */
 const WINDOW_BLOCKED = 'popup_open';
 
+/** How browsers that refuse all cookies answer whoever wants to store anything. */
+const STORAGE_BLOCKED = 'SecurityError';
+
 /** What the identity client says of fresh tokens that are too old, or not valid yet, by the clock of the device. */
 const BY_THIS_CLOCK = /\bcurrent time \(/i;
 
@@ -52,6 +55,7 @@ export function mapLoginError(error: unknown): LoginOutcome {
 
 function problemOf(message: string, code: string | undefined): LoginProblem {
   if (code === WINDOW_BLOCKED) return 'windowBlocked';
+  if (code === STORAGE_BLOCKED) return 'storageBlocked';
   return BY_THIS_CLOCK.test(message) ? 'wrongClock' : 'failed';
 }
 

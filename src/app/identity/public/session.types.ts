@@ -16,7 +16,7 @@ export type Connection = (typeof Connection)[keyof typeof Connection];
 export type LoginMode = 'login' | 'signup';
 
 /** Why a login failed, as far as the user has to know. */
-export type LoginProblem = 'windowBlocked' | 'wrongClock' | 'tookTooLong' | 'failed';
+export type LoginProblem = 'windowBlocked' | 'storageBlocked' | 'wrongClock' | 'tookTooLong' | 'failed';
 
 /** What a login asks of the identity service beyond the usual. */
 export interface LoginOptions {
