@@ -71,6 +71,8 @@ test('somebody who travels is called about vaccinations, and has told everything
   await checkAccessibility(page);
   await goOn(page);
 
+  // Who listens hears that this is another page.
+  await expect(shown(page).getByRole('heading', { name: 'Gesundheit und Beruf' })).toBeFocused();
   await choose(page, 'Sind Sie schwanger?', 'Nein');
   await choose(page, 'Planen Sie eine Schwangerschaft?', 'Weiss nicht');
   await choose(page, 'Stillen Sie?', 'Nein');
