@@ -29,6 +29,8 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
   await button(page, 'Weiter').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
   await checkAccessibility(page);
+  await button(page, 'Weiter').press('Enter');
+  await expect(shown(page).getByRole('radio').first()).toBeFocused();
   await shown(page).getByRole('radio', { name: 'Kontrolle' }).click();
   await button(page, 'Weiter').click();
   await chooseSlot(page, '16:45');

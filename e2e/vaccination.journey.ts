@@ -35,7 +35,11 @@ test('somebody who travels is called about vaccinations, and has told everything
 }) => {
   test.slow();
   const document = { type: 'UPLOADED_MEDICAL_DOCUMENT' as const, id: 'card', dateTime: '-30d' };
-  const person = await world.newPerson('insured', { dossier: [document], profile: { gender: 'f' } });
+  const prescriptions = { type: 'PRESCRIPTION' as const, dateTime: '-1d', times: 20 };
+  const person = await world.newPerson('insured', {
+    dossier: [prescriptions, document],
+    profile: { gender: 'f' },
+  });
   await comeIn(page, person);
   await page.waitForURL('**/page/home');
   await page.goto('/flu-vaccination');
@@ -67,6 +71,8 @@ test('somebody who travels is called about vaccinations, and has told everything
   await checkAccessibility(page);
   await goOn(page);
 
+  // Who listens hears that this is another page.
+  await expect(shown(page).getByRole('heading', { name: 'Gesundheit und Beruf' })).toBeFocused();
   await choose(page, 'Sind Sie schwanger?', 'Nein');
   await choose(page, 'Planen Sie eine Schwangerschaft?', 'Weiss nicht');
   await choose(page, 'Stillen Sie?', 'Nein');
@@ -93,7 +99,12 @@ test('somebody who travels is called about vaccinations, and has told everything
     .getByRole('button', { name: /^Impfausweis hinzufügen/ })
     .click();
   const picker = page.locator('ion-modal');
-  await picker.getByRole('button', { name: /Arztbericht/ }).click();
+  // By keys, past all that can't be taken: more entries are drawn on the way.
+  await expect(async () => {
+    await page.keyboard.press('Tab');
+    await expect(picker.getByRole('button', { name: /Arztbericht/ })).toBeFocused({ timeout: 50 });
+  }).toPass({ intervals: [0] });
+  await page.keyboard.press('Enter');
   await picker.getByRole('button', { name: 'Auswahl übernehmen' }).click();
   await expect(picker).toBeHidden();
   await checkAccessibility(page);

@@ -64,6 +64,6 @@ export class DossierItemCardComponent {
   protected click(): void {
     const isSame = !this.touched || this.touched.id === this.item().id;
     this.touched = undefined;
-    if (isSame) this.cardClick.emit();
+    if (isSame && !this.disabled() && !this.loading()) this.cardClick.emit();
   }
 }

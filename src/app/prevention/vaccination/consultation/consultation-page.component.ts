@@ -13,12 +13,12 @@ import { VaccinationConsultationActions } from '../../public/vaccination-consult
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
-      largeTitle
       confirmClose
       [defaultHref]="defaultHref()"
-      [title]="title() ?? texts().vaccination.consultation.title"
+      [title]="texts().vaccination.consultation.title"
       (leave)="reset()"
     >
+      <h1>{{ title() }}</h1>
       <ng-content />
       <vylo-button
         *vyloService="'VaccinationConsultation'"
@@ -33,6 +33,10 @@ import { VaccinationConsultationActions } from '../../public/vaccination-consult
     :host {
       display: contents;
     }
+
+    h1 {
+      padding: var(--vylo-space-s) 0;
+    }
   `,
 })
 export class ConsultationPageComponent {
@@ -40,7 +44,8 @@ export class ConsultationPageComponent {
 
   protected readonly texts = injectTexts();
 
-  readonly title = input<string>();
+  /** What this page is about. */
+  readonly title = input.required<string>();
   /** Where back leads a user who entered the app on this page. */
   readonly defaultHref = input.required<string>();
   readonly isIncomplete = input(false, { transform: booleanAttribute });

@@ -36,7 +36,12 @@ const INTENTS = ['TRAVELLING', 'PRESCRIPTION', 'CHECK', 'FAQ', 'OTHER'] as const
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let words = texts().vaccination.consultation.intent;
-    <vylo-consultation-page defaultHref="/vaccination/services" [isIncomplete]="form.invalid" (next)="goOn()">
+    <vylo-consultation-page
+      [title]="texts().vaccination.consultation.steps.step1.title"
+      defaultHref="/vaccination/services"
+      [isIncomplete]="form.invalid"
+      (next)="goOn()"
+    >
       <form class="stack" [formGroup]="form">
         <p>{{ texts().common.form.label.mandatoryFieldHint }}</p>
         <vylo-appointment-holder formControlName="appointmentHolder" showGender />
