@@ -14,6 +14,7 @@ it.each([
 
 it.each([
   ['Zürich', 'zurich'],
+  ['Łukasz Đorđe Nazlı Sørensen', 'lukasz dorde nazli sorensen'],
   ['Straße İ Œ 👩‍⚕️', 'straße i œ 👩‍⚕️'],
 ])('searches %s by %s, which is as long', (text, normalized) => {
   expect(normalizeForSearch(text)).toBe(normalized);

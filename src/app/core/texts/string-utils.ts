@@ -6,6 +6,9 @@ export const fillPlaceholders = (text: string, values: PlaceholderValues): strin
     Object.hasOwn(values, name) ? String(values[name] ?? '') : placeholder,
   );
 
+/** Letters without an accent to take away. People, and practices, write them like this. */
+const PLAIN: Readonly<Record<string, string>> = { ł: 'l', đ: 'd', ı: 'i', ø: 'o' };
+
 /**
  * What two texts are compared by when people search: small letters without accents.
  * The result is as long as the text, so that a place found in the one is the place in the other.
@@ -14,7 +17,8 @@ export const normalizeForSearch = (text: string): string =>
   text
     .normalize('NFC')
     .replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length))
-    .toLowerCase();
+    .toLowerCase()
+    .replace(/[łđıø]/g, (letter) => PLAIN[letter] ?? letter);
 
 export interface InternalLink {
   baseUrl: string;

@@ -12,7 +12,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { of } from 'rxjs';
-import { auditTime, concatMap, filter, map, skipWhile, switchMap, take, tap } from 'rxjs/operators';
+import { concatMap, filter, map, skipWhile, switchMap, take, tap, throttleTime } from 'rxjs/operators';
 import { selectEntities } from '../public/doctor-item.store';
 import { DoctorService } from '../public/doctor.service';
 import { ReceivedAttachmentType } from '../public/medical-message';
@@ -46,7 +46,8 @@ export class MedicalMessageEffects {
       this.store.select(selectDraft).pipe(
         // Until the device has told what it kept there is none.
         skipWhile((draft) => !draft),
-        auditTime(PAUSE_IN_WRITING),
+        // At once, too: the page may be gone right after "Send".
+        throttleTime(PAUSE_IN_WRITING, undefined, { leading: true, trailing: true }),
         concatMap((draft) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, draft)),
       ),
     { dispatch: false },

@@ -8,14 +8,14 @@ export interface Person {
   birthDate?: string | null;
 }
 
-/** These letters have no accent to take away. Many practices write them like this. */
-const PLAIN: Readonly<Record<string, string>> = { ł: 'l', đ: 'd', ı: 'i', ø: 'o', ß: 'ss', æ: 'a', œ: 'o' };
+/** As practices write them, without the "e" of an umlaut. */
+const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', æ: 'a', œ: 'o' };
 
 /** "Müller" may be written "MUELLER". */
 const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
 const partsOf = ({ name }: Person): string[] =>
   normalizeForSearch(name ?? '')
-    .replace(/[^a-z]/g, (letter) => PLAIN[letter] ?? letter)
+    .replace(/[ßæœ]/g, (letter) => LIGATURES[letter] ?? letter)
     .match(/\p{L}+/gu) ?? [];
 
 /** "Hans-Peter" is one word where the other name has "Hanspeter", unless "Peter" stands there by itself, too. */
