@@ -7,7 +7,7 @@ export const fillPlaceholders = (text: string, values: PlaceholderValues): strin
   );
 
 /** Letters without an accent to take away. People, and practices, write them like this. */
-const PLAIN: Readonly<Record<string, string>> = { ł: 'l', đ: 'd', ı: 'i', ø: 'o' };
+const PLAIN: Readonly<Record<string, string>> = { ł: 'l', đ: 'd', ð: 'd', ı: 'i', ø: 'o' };
 
 /**
  * What two texts are compared by when people search: small letters without accents.
@@ -18,7 +18,7 @@ export const normalizeForSearch = (text: string): string =>
     .normalize('NFC')
     .replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length))
     .toLowerCase()
-    .replace(/[łđıø]/g, (letter) => PLAIN[letter] ?? letter);
+    .replace(/[łđðıø]/g, (letter) => PLAIN[letter] ?? letter);
 
 export interface InternalLink {
   baseUrl: string;

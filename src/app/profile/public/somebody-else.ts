@@ -9,13 +9,13 @@ export interface Person {
 }
 
 /** As practices write them, without the "e" of an umlaut. */
-const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', æ: 'a', œ: 'o' };
+const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', þ: 'th', æ: 'a', œ: 'o' };
 
 /** "Müller" may be written "MUELLER". */
 const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
 const partsOf = ({ name }: Person): string[] =>
   normalizeForSearch(name ?? '')
-    .replace(/[ßæœ]/g, (letter) => LIGATURES[letter] ?? letter)
+    .replace(/[ßþæœ]/g, (letter) => LIGATURES[letter] ?? letter)
     .match(/\p{L}+/gu) ?? [];
 
 /** "Hans-Peter" is one word where the other name has "Hanspeter", unless "Peter" stands there by itself, too. */
