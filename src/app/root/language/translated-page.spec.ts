@@ -11,13 +11,14 @@ import { keepTranslationsCurrent } from './translated-page';
       @if (isMoved()) {
         statt um 10:00
       }
-      <b>in Bern,</b> {{ place() }}
+      <b [textContent]="town()"></b> {{ place() }}
     </p>
   `,
 })
 class AppointmentComponent {
   readonly time = signal('10:00');
   readonly isMoved = signal(false);
+  readonly town = signal('in Bern,');
   readonly place = signal('Marktgasse 3');
 }
 
@@ -38,7 +39,9 @@ const TRANSLATORS: Record<string, (paragraph: Element) => void> = {
     for (const node of nodes) node.remove();
     for (const node of nodes) {
       if (node instanceof Text) paragraph.append(translated(node));
-      if (node instanceof Element) paragraph.append(node);
+      if (!(node instanceof Element)) continue;
+      paragraph.append(node);
+      for (const text of node.childNodes) text.replaceWith(translated(text as Text));
     }
   },
 };
@@ -49,7 +52,7 @@ it.each(Object.entries(TRANSLATORS))(
     setUpApp([]);
     TestBed.runInInjectionContext(keepTranslationsCurrent);
     const fixture = TestBed.createComponent(AppointmentComponent);
-    const { isMoved, place, time } = fixture.componentInstance;
+    const { isMoved, place, time, town } = fixture.componentInstance;
     const paragraph = (fixture.nativeElement as HTMLElement).querySelector('p') as HTMLElement;
     const shown = async () => {
       await fixture.whenStable();
@@ -65,7 +68,9 @@ it.each(Object.entries(TRANSLATORS))(
     isMoved.set(true);
     expect(await shown()).toBe('Um 16:45 statt um 10:00 in Bern, Marktgasse 3');
     isMoved.set(false);
+    town.set('in Biel,');
+    await shown();
     place.set('Bahnhofplatz 1');
-    expect(await shown()).toBe('Um 16:45 in Bern, Bahnhofplatz 1');
+    expect(await shown()).toBe('Um 16:45 in Biel, Bahnhofplatz 1');
   },
 );

@@ -9,7 +9,7 @@ const isLost = (node: Node) => node instanceof Text && !node.parentNode;
 export function keepTranslationsCurrent(): void {
   // All renderers have it in common.
   const renderer = Object.getPrototypeOf(inject(RendererFactory2).createRenderer(null, null)) as Renderer2;
-  const { insertBefore, parentNode, removeChild, setValue } = renderer;
+  const { insertBefore, parentNode, removeChild, setProperty, setValue } = renderer;
   /** By the element, and by all that it lost: Safari also takes the marks at which parts of a page come and go. */
   const changes = new WeakMap<Node, MutationRecord[]>();
 
@@ -52,6 +52,13 @@ export function keepTranslationsCurrent(): void {
       // What the app takes away itself is not meant.
       observer.takeRecords();
     },
+    setProperty(this: Renderer2, element: Node, name: string, value: unknown) {
+      // What such words replace must not come back with the next change around them.
+      const isContent = name === 'innerHTML' || name === 'textContent';
+      if (isContent) undo(element);
+      setProperty.call(this, element, name, value);
+      if (isContent) observer.takeRecords();
+    },
     setValue(this: Renderer2, node: Node, value: string) {
       undo(node);
       setValue.call(this, node, value);
@@ -60,6 +67,6 @@ export function keepTranslationsCurrent(): void {
   observer.observe(document.body, { childList: true, subtree: true });
   inject(DestroyRef).onDestroy(() => {
     observer.disconnect();
-    Object.assign(renderer, { insertBefore, parentNode, removeChild, setValue });
+    Object.assign(renderer, { insertBefore, parentNode, removeChild, setProperty, setValue });
   });
 }
