@@ -16,10 +16,10 @@ import { selectTimeslots } from '../public/goschedule-appointment.store';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
-      largeTitle
       confirmClose
       defaultHref="/doctor/search"
       [title]="texts().common.actions.bookAppointment"
+      [heading]="texts().doctor.appointment.goschedule.timeslot.selectTimeslot"
       (leave)="abort()"
     >
       <vylo-slot-calendar #calendar [slots]="slots()" (monthNeeded)="load($event)" />

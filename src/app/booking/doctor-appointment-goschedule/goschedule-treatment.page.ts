@@ -26,13 +26,12 @@ import { selectTreatments } from '../public/goschedule-appointment.store';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
-      largeTitle
       confirmClose
       defaultHref="/doctor/search"
       [title]="texts().common.actions.bookAppointment"
+      [heading]="texts().doctor.appointment.goschedule.treatment.selectTreatment"
       (leave)="abort()"
     >
-      <h2>{{ texts().doctor.appointment.goschedule.treatment.selectTreatment }}</h2>
       <vylo-loading-container skeleton="accordion-closed" [requestState]="treatments()" (retry)="retry()">
         @if (options().length > 0) {
           <vylo-card>

@@ -27,6 +27,7 @@ import { GenericStepDirective } from './generic-step.directive';
       [isBusy]="step.loading()"
       (leave)="step.abortFlow()"
     >
+      <h2>{{ texts().doctor.appointment.goschedule.timeslot.selectTimeslot }}</h2>
       <vylo-slot-calendar
         #calendar
         [slots]="options()"

@@ -12,7 +12,11 @@ import { UpdatePhoneActions } from '../public/update-phone.actions';
   imports: [AuthMfaFormComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-frame largeTitle defaultHref="/auth/profile/data" [title]="texts().auth.updatePhone.title">
+    <vylo-page-frame
+      defaultHref="/auth/profile/data"
+      [title]="texts().auth.updatePhone.title"
+      [heading]="texts().auth.updatePhone.enterCode"
+    >
       <p>{{ texts().auth.updatePhone.codeSent }}</p>
       <vylo-auth-mfa-form (sendSmsCode)="sendCode()" (otpCompleted)="verify($event)" />
       <p>

@@ -11,7 +11,11 @@ import { selectNewPhoneNumber } from './update-phone.store';
   imports: [AuthMfaFormComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-frame largeTitle defaultHref="/auth/profile/data" [title]="texts().auth.updatePhone.title">
+    <vylo-page-frame
+      defaultHref="/auth/profile/data"
+      [title]="texts().auth.updatePhone.title"
+      [heading]="texts().auth.updatePhone.enterCode"
+    >
       <vylo-auth-mfa-form
         allowUpdatePhone
         [phoneNumber]="phoneNumber()"

@@ -25,7 +25,11 @@ import { selectEnroll, selectHasNoNumber } from './update-phone.store';
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-frame largeTitle defaultHref="/auth/profile/data" [title]="texts().auth.updatePhone.title">
+    <vylo-page-frame
+      defaultHref="/auth/profile/data"
+      [title]="texts().auth.updatePhone.title"
+      [heading]="texts().auth.updatePhone.newNumber"
+    >
       <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.updateInstructions" />
       <vylo-input
         type="tel"

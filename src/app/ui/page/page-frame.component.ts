@@ -17,7 +17,12 @@ import { PageToolbarComponent } from './page-toolbar.component';
       (leave)="leave.emit()"
     />
     <ion-content #content>
-      <div class="flex-layout" [inert]="isBusy()"><ng-content /></div>
+      <div class="flex-layout" [inert]="isBusy()">
+        @if (heading()) {
+          <h1>{{ heading() }}</h1>
+        }
+        <ng-content />
+      </div>
     </ion-content>
     <ion-footer><ng-content select="vylo-button" /></ion-footer>
   `,
@@ -26,12 +31,18 @@ import { PageToolbarComponent } from './page-toolbar.component';
     :host {
       display: contents;
     }
+
+    h1 {
+      padding: var(--vylo-space-s) 0;
+    }
   `,
 })
 export class PageFrameComponent {
   readonly title = input<string>();
   /** The title stands large in the column, and small in the head once it is scrolled away. */
   readonly largeTitle = input(false, { transform: booleanAttribute });
+  /** What this step is about, where several pages share a title. */
+  readonly heading = input<string>();
   /** Where back leads a user who entered the app on this page. Without it there is no way back. */
   readonly defaultHref = input<string>();
 

@@ -16,9 +16,9 @@ import { VaccinationConsultationActions } from '../../public/vaccination-consult
       confirmClose
       [defaultHref]="defaultHref()"
       [title]="texts().vaccination.consultation.title"
+      [heading]="title()"
       (leave)="reset()"
     >
-      <h1>{{ title() }}</h1>
       <ng-content />
       <vylo-button
         *vyloService="'VaccinationConsultation'"
@@ -32,10 +32,6 @@ import { VaccinationConsultationActions } from '../../public/vaccination-consult
   styles: `
     :host {
       display: contents;
-    }
-
-    h1 {
-      padding: var(--vylo-space-s) 0;
     }
   `,
 })
