@@ -58,7 +58,7 @@ export class MedicalMessageEffects {
       ofType(MedicalMessageActions.sendMedicalMessageClicked),
       switchMap(({ medicalMessage }) =>
         this.messages.sendMedicalMessage(medicalMessage).pipe(
-          map(() => MedicalMessageActions.sendMedicalMessageSucceeded({ medicalMessage })),
+          map(() => MedicalMessageActions.sendMedicalMessageSucceeded()),
           mapErrorToAction((error) =>
             MedicalMessageActions.sendMedicalMessageFailed({ reason: failureOf(error) }),
           ),

@@ -41,7 +41,7 @@ export const MedicalMessageActions = {
     source: 'Medical Message API',
     events: {
       'Load Provider Failed': withReason,
-      'Send Medical Message Succeeded': props<{ medicalMessage: MedicalMessageRequest }>(),
+      'Send Medical Message Succeeded': emptyProps(),
       'Send Medical Message Failed': props<{ reason: Failure }>(),
       'Load Medical Message Detail Succeeded': props<{ medicalMessage: MedicalMessageDetail }>(),
       'Load Medical Message Detail Failed': withReason,

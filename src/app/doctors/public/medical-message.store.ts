@@ -9,7 +9,7 @@ import { appCacheLoaded } from '@vylo/core/store/core.actions';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { DoctorPageActions } from './doctor-page.actions';
 import type { HealthProvider } from './health-provider';
-import type { MedicalMessageDetail, MedicalMessageDraft, MedicalMessageRequest } from './medical-message';
+import type { MedicalMessageDetail, MedicalMessageDraft } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 
 declare module '@vylo/core/store/cached-start-state' {
@@ -21,7 +21,7 @@ declare module '@vylo/core/store/cached-start-state' {
 export interface MedicalMessageState {
   /** The one that is being read. */
   medicalMessage: RequestState<MedicalMessageDetail | undefined>;
-  /** Written and not sent yet: it outlives its page, and the session that ended meanwhile. */
+  /** Written, and not known to have arrived: it outlives its page, and the session that ended meanwhile. */
   draft: MedicalMessageDraft | null;
   /** The practice was chosen while writing, not on its own page. */
   originCompose: boolean;
@@ -43,14 +43,10 @@ const initialState: MedicalMessageState = {
   sendingStatus: initialRequestState(undefined),
 };
 
-/** The next one may have been begun since it was sent. */
-const isDraftOf = ({ providerId, body }: MedicalMessageRequest, draft: MedicalMessageDraft | null): boolean =>
-  draft?.message === body && draft.provider?.organization.id === providerId;
-
 const isSameMessage = (one: MedicalMessageDraft, other: MedicalMessageDraft): boolean =>
   one.message === other.message && one.provider?.organization.id === other.provider?.organization.id;
 
-const withAnswer = (state: MedicalMessageState, isUnanswered: boolean): MedicalMessageState => ({
+const markUnanswered = (state: MedicalMessageState, isUnanswered: boolean): MedicalMessageState => ({
   ...state,
   draft: state.draft && { ...state.draft, isUnanswered },
 });
@@ -121,23 +117,18 @@ export const medicalMessageFeature = createFeature({
     on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
     // Whoever loses the page now finds the text again, and must not send it twice.
     on(MedicalMessageActions.sendMedicalMessageClicked, (state): MedicalMessageState =>
-      withAnswer(state, true),
+      markUnanswered(state, true),
     ),
-    on(
-      MedicalMessageActions.sendMedicalMessageSucceeded,
-      (state, { medicalMessage }): MedicalMessageState => ({
-        ...state,
-        draft: isDraftOf(medicalMessage, state.draft) ? null : state.draft,
-        selectedProvider: null,
-        sendingStatus: requestSucceeded(state.sendingStatus),
-      }),
-    ),
-    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState =>
-      withAnswer(state, false),
-    ),
+    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState => ({
+      ...state,
+      // The next one may have been begun since it was sent.
+      draft: state.draft?.isUnanswered ? null : state.draft,
+      selectedProvider: null,
+      sendingStatus: requestSucceeded(state.sendingStatus),
+    })),
     on(MedicalMessageActions.sendMedicalMessageFailed, request.failed('sendingStatus', 'reason')),
     on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState =>
-      reason === 'refused' ? withAnswer(state, false) : state,
+      reason === 'refused' ? markUnanswered(state, false) : state,
     ),
 
     // Reading

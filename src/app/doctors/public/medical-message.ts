@@ -14,12 +14,10 @@ export interface MedicalMessageDraft {
 }
 
 /** All that was written goes to the practice. Attachments are entries of the dossier; no file travels along. */
-export interface MedicalMessageRequest extends Omit<
-  MedicalMessageDraft,
-  'provider' | 'message' | 'attachments'
-> {
+export interface MedicalMessageRequest {
   /** The practice. */
   providerId: string;
+  subject: string;
   body: string;
   attachments: { id: string; type: DossierItemType; name: string }[];
 }
