@@ -18,7 +18,7 @@ const MAX_LENGTH = 100;
   template: `
     @let words = texts().vaccination.consultation.concern;
     <vylo-consultation-page
-      [title]="words.title"
+      [heading]="words.title"
       defaultHref="/vaccination/services"
       [isIncomplete]="concern.invalid"
       (next)="goOn()"

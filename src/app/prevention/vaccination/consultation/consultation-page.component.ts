@@ -16,7 +16,7 @@ import { VaccinationConsultationActions } from '../../public/vaccination-consult
       confirmClose
       [defaultHref]="defaultHref()"
       [title]="texts().vaccination.consultation.title"
-      [heading]="title()"
+      [heading]="heading()"
       (leave)="reset()"
     >
       <ng-content />
@@ -40,8 +40,7 @@ export class ConsultationPageComponent {
 
   protected readonly texts = injectTexts();
 
-  /** What this page is about. */
-  readonly title = input.required<string>();
+  readonly heading = input.required<string>();
   /** Where back leads a user who entered the app on this page. */
   readonly defaultHref = input.required<string>();
   readonly isIncomplete = input(false, { transform: booleanAttribute });

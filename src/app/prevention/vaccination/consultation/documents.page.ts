@@ -17,7 +17,7 @@ import { ConsultationPageComponent } from './consultation-page.component';
   template: `
     @let words = texts().vaccination.consultation.documents.selector;
     <vylo-consultation-page
-      [title]="texts().vaccination.consultation.steps.step2.title"
+      [heading]="texts().vaccination.consultation.steps.step2.title"
       defaultHref="/vaccination/consultation/step-two-start"
       [isIncomplete]="isUploading()"
       (next)="goOn()"

@@ -37,7 +37,7 @@ const INTENTS = ['TRAVELLING', 'PRESCRIPTION', 'CHECK', 'FAQ', 'OTHER'] as const
   template: `
     @let words = texts().vaccination.consultation.intent;
     <vylo-consultation-page
-      [title]="texts().vaccination.consultation.steps.step1.title"
+      [heading]="texts().vaccination.consultation.steps.step1.title"
       defaultHref="/vaccination/services"
       [isIncomplete]="form.invalid"
       (next)="goOn()"

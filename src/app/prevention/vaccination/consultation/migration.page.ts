@@ -39,7 +39,7 @@ const NOT_ASKED = { countriesOfResidence: [], inSwitzerlandSince: null, vaccinat
     @let words = texts().vaccination.consultation.questionnaire.migration;
     @let questions = form.controls;
     <vylo-consultation-page
-      [title]="words.title"
+      [heading]="words.title"
       defaultHref="/vaccination/consultation/tolerance"
       [isIncomplete]="form.invalid"
       (next)="goOn()"

@@ -25,7 +25,7 @@ const STEPS: Readonly<Record<ConsultationStep, { back: string; next: Action[] }>
   imports: [CardComponent, ConsultationPageComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-consultation-page [title]="words().title" [defaultHref]="back" (next)="goOn()">
+    <vylo-consultation-page [heading]="words().title" [defaultHref]="back" (next)="goOn()">
       <vylo-card>
         <p>{{ words().description }}</p>
       </vylo-card>

@@ -25,7 +25,7 @@ import { QuestionsIntroComponent } from './questions-intro.component';
     @let words = texts().vaccination.consultation.questionnaire.tolerance;
     @let questions = form.controls;
     <vylo-consultation-page
-      [title]="words.title"
+      [heading]="words.title"
       defaultHref="/vaccination/consultation/life-situation"
       [isIncomplete]="form.invalid"
       (next)="goOn()"

@@ -35,7 +35,7 @@ interface TripTypeItem {
   template: `
     @let words = texts().vaccination.consultation.trip;
     <vylo-consultation-page
-      [title]="words.title"
+      [heading]="words.title"
       defaultHref="/vaccination/consultation/intent"
       [isIncomplete]="form.invalid"
       (next)="goOn()"
