@@ -18,7 +18,7 @@ export const normalizeForSearch = (text: string): string =>
     .normalize('NFC')
     .replace(/[^ -~]/gu, (sign) => sign.normalize('NFD').slice(0, sign.length))
     .toLowerCase()
-    .replace(/[łđðıø]/g, (letter) => PLAIN[letter] ?? letter);
+    .replace(/[^ -~]/g, (letter) => PLAIN[letter] ?? letter);
 
 export interface InternalLink {
   baseUrl: string;

@@ -15,7 +15,7 @@ const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', þ: 'th', æ: 'a
 const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
 const partsOf = ({ name }: Person): string[] =>
   normalizeForSearch(name ?? '')
-    .replace(/[ßþæœ]/g, (letter) => LIGATURES[letter] ?? letter)
+    .replace(/[^ -~]/g, (letter) => LIGATURES[letter] ?? letter)
     .match(/\p{L}+/gu) ?? [];
 
 /** "Hans-Peter" is one word where the other name has "Hanspeter", unless "Peter" stands there by itself, too. */
