@@ -29,16 +29,12 @@ const ended = (transaction: IDBTransaction): Promise<void> =>
 let database: Promise<IDBDatabase> | undefined;
 
 function open(): Promise<IDBDatabase> {
-  database ??= (() => {
-    const request = indexedDB.open(DATABASE, 1);
-    request.onupgradeneeded = () => {
-      request.result.createObjectStore(VALUES);
-      request.result.createObjectStore(KEYS);
-    };
-    return settled(request);
-  })();
-  database.catch(() => (database = undefined));
-  return database;
+  const request = indexedDB.open(DATABASE, 1);
+  request.onupgradeneeded = () => {
+    request.result.createObjectStore(VALUES);
+    request.result.createObjectStore(KEYS);
+  };
+  return settled(request);
 }
 
 type Question<T> = (store: IDBObjectStore) => IDBRequest<T>;
@@ -48,7 +44,7 @@ type Question<T> = (store: IDBObjectStore) => IDBRequest<T>;
  * between would keep the next page waiting for ever.
  */
 async function askOnce<T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> {
-  const transaction = (await open()).transaction(name, mode);
+  const transaction = (await (database ??= open())).transaction(name, mode);
   const request = question(transaction.objectStore(name));
   transaction.commit();
   // A full device takes what it gets, and refuses it only at the end.
