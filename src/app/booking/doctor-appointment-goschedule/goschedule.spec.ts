@@ -8,6 +8,7 @@ import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { go } from '@vylo/core/store/core.actions';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { doctor } from '../../../testing/health-providers';
 import { openPages } from '../../../testing/pages';
@@ -70,7 +71,7 @@ describe('form of a booking', () => {
       ...form,
       consents,
       fillIn,
-      isReady: () => form.button(actions.bookAppointment)?.matches('[aria-disabled]') === false,
+      isReady: () => isDisabled(form.button(actions.bookAppointment)) === false,
     };
   }
 

@@ -10,6 +10,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { addMinutes } from 'date-fns';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { doctor } from '../../../testing/health-providers';
 import { openPages } from '../../../testing/pages';
 import { BookingStoreModule } from '../booking-store.module';
@@ -166,7 +167,7 @@ describe('page of an appointment', () => {
     await settle();
     const button = page.querySelector<HTMLButtonElement>('ion-footer button');
     expect(button?.textContent.trim()).toBe(text);
-    expect(button?.matches('[aria-disabled]') === false).toBe(isEnabled);
+    expect(isDisabled(button) === false).toBe(isEnabled);
     if (status === 'REJECTED') expect(page.textContent).toContain('Dr. <b>Frei</b>');
   });
 

@@ -8,6 +8,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { addDays } from 'date-fns';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStep, FlowSummary, FlowSummaryAnswer, FlowType, StepContent } from '../public/flow';
@@ -83,7 +84,7 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   const check = { id: 'check', label: 'Kontrolle', description: '' };
   const next = () => button(actions.continue);
   await arrive('RADIO_SELECT', { title: 'Termin', options: [talk, check] }, 'chooseServiceType');
-  expect(next().matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(next())).toBe(true);
   await choose('Erstgespräch');
   next().click();
   next().click();
@@ -98,9 +99,9 @@ it('a list keeps an answer only as long as it is offered, and sends it as it cam
   await arrival;
   expect(answers()).toEqual([]);
   await arrive('RADIO_SELECT', { title: 'Termin', options: [check, talk] }, 'chooseServiceType');
-  expect(next().matches('[aria-disabled]')).toBe(false);
+  expect(isDisabled(next())).toBe(false);
   await arrive('RADIO_SELECT', { title: 'Termin', options: [check] }, 'chooseServiceType');
-  expect(next().matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(next())).toBe(true);
 });
 
 it('slots begin with the first free day, however far away, and one that is taken is not chosen any more', async () => {
@@ -118,9 +119,9 @@ it('slots begin with the first free day, however far away, and one that is taken
   expect(selectedDay?.textContent).toContain(day.slice(8));
   const [first] = page().querySelectorAll('vylo-option');
   await choose(first?.textContent.trim() ?? '');
-  expect(button(actions.next).matches('[aria-disabled]')).toBe(false);
+  expect(isDisabled(button(actions.next))).toBe(false);
   await offer([at('09')]);
-  expect(button(actions.next).matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(button(actions.next))).toBe(true);
   await choose(page().querySelector('vylo-option')?.textContent.trim() ?? '');
   button(actions.next).click();
   expect(answers()).toEqual([{ answer: at('09') }]);
@@ -152,16 +153,16 @@ describe('summary', () => {
     await arrive('SUMMARY', summaryWith({ thirdPersonBookingAllowed: true }));
     expect(page().textContent).not.toContain(appointments.booking.onlyForMe);
     await tickAll();
-    expect(button('Buchen').matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button('Buchen'))).toBe(false);
     // One consent doesn't stand for the other.
     for (const consent of page().querySelectorAll<HTMLInputElement>('[type=checkbox]')) {
       consent.click();
       await settle();
-      expect(button('Buchen').matches('[aria-disabled]')).toBe(true);
+      expect(isDisabled(button('Buchen'))).toBe(true);
       consent.click();
     }
     await choose(appointments.booking.forOtherPerson);
-    expect(button('Buchen').matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button('Buchen'))).toBe(true);
     const wanted = {
       [user.firstName]: 'Mia',
       [user.lastName]: 'Meier',
@@ -188,7 +189,7 @@ describe('summary', () => {
     await arrive('SUMMARY', summaryWith({ requirements: { ...hidden, ...requirements } }));
     await tickAll();
     expect(page().textContent.includes(user.address.street)).toBe(asks);
-    expect(button('Buchen').matches('[aria-disabled]')).toBe(!canBook);
+    expect(isDisabled(button('Buchen'))).toBe(!canBook);
   });
 
   it.each<[string, Partial<GenericAppointment['patient']>, string | null]>([
@@ -245,8 +246,8 @@ describe('summary', () => {
     const preBookConditions = { title: 'Vorher', description: '', checkboxText: 'Gelesen' };
     await arrive('SUMMARY', summaryWith({ preBookConditions }));
     expect(page().querySelectorAll('[type=checkbox]')).toHaveLength(1);
-    expect(button(actions.save).matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.save))).toBe(true);
     await tickAll();
-    expect(button(actions.save).matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button(actions.save))).toBe(false);
   });
 });

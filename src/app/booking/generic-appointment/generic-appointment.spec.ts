@@ -7,6 +7,7 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { openPages } from '../../../testing/pages';
 import { BookingStoreModule } from '../booking-store.module';
 import { CancellationResultPage } from '../cancellation-result.page';
@@ -96,7 +97,7 @@ describe('page of an appointment', () => {
         }),
       );
       await settle();
-      expect(button(actions.cancelAppointment)?.matches('[aria-disabled]')).toBe(!can);
+      expect(isDisabled(button(actions.cancelAppointment))).toBe(!can);
       expect(button(appointments.changeTime) !== undefined).toBe(can);
     },
   );

@@ -13,6 +13,7 @@ import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { doctor, practice } from '../../../testing/health-providers';
 import { BookingStoreModule } from '../booking-store.module';
 import type { FlowStartData } from '../public/flow';
@@ -115,14 +116,14 @@ it('books only where there is a way, and with a consent that is on the screen', 
   const byWidget = { hpdEnabled: true, medicosearch: { practicePermanentId: 'p' } };
 
   await choose('a', byWidget);
-  expect(mainButton()?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(mainButton())).toBe(true);
   consent()?.click();
   await choose('b', byWidget);
-  expect([consent()?.checked, mainButton()?.matches('[aria-disabled]')]).toEqual([true, false]);
+  expect([consent()?.checked, isDisabled(mainButton())]).toEqual([true, false]);
 
   await choose('c', { hpdEnabled: true });
   expect(page.textContent).toContain(TEXTS.doctor.detail.bookingNotSupported);
-  expect([consent(), mainButton()?.matches('[aria-disabled]')]).toEqual([null, true]);
+  expect([consent(), isDisabled(mainButton())]).toEqual([null, true]);
 });
 
 it('leads from a practice to the doctors there, who are what is booked', async () => {

@@ -11,6 +11,7 @@ import { go } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { practice } from '../../../testing/health-providers';
 import type { MedicalMessageRequest } from '../public/medical-message';
@@ -204,7 +205,7 @@ describe('messages with practices', () => {
     await settle();
     const consent = page().querySelector<HTMLInputElement>('vylo-legal-agreement input');
     const send = page().querySelector<HTMLButtonElement>('ion-footer button');
-    expect(send?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(send)).toBe(true);
     consent?.click();
     await settle();
     send?.click();

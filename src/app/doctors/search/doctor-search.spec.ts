@@ -11,6 +11,7 @@ import { onboardingNotCompleted } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { BasicInsurance } from '@vylo/profile/public/user-profile';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { doctor } from '../../../testing/health-providers';
 import { DoctorModule } from '../doctor.module';
 
@@ -128,7 +129,7 @@ describe('search page for doctors', () => {
       const search = [...page.querySelectorAll('button')].find(
         ({ textContent }) => textContent.trim() === TEXTS.doctor.actions.searchDoctor,
       );
-      expect(search?.matches('[aria-disabled]')).toBe(false);
+      expect(isDisabled(search)).toBe(false);
     },
   );
 

@@ -8,6 +8,7 @@ import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { NEVER } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { dossierItem } from '../../../testing/dossier';
 import { doctor, practice } from '../../../testing/health-providers';
 import { DoctorPageActions } from '../public/doctor-page.actions';
@@ -88,7 +89,7 @@ describe('sending a document to a doctor', () => {
     answer([mute, see, doctor('Frei')]);
     expect(page.querySelectorAll('vylo-doctor-item-card')).toHaveLength(2);
     tap('Praxis mute');
-    expect(button(actions.sendDocument)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.sendDocument))).toBe(true);
     tap('Praxis see');
     tap(actions.sendDocument);
     const [request] = sent();

@@ -5,6 +5,7 @@ import { citiesFeature } from '@vylo/core/places/cities.store';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import {
   DEFAULT_DOCTOR_SEARCH_FORM,
@@ -52,7 +53,7 @@ async function open(inputs: Inputs = {}) {
       [...page.querySelectorAll('vylo-checkbox')]
         .find(({ textContent }) => textContent.trim() === label)
         ?.querySelector('input'),
-    canSearch: () => button(TEXTS.doctor.actions.searchDoctor)?.matches('[aria-disabled]') === false,
+    canSearch: () => isDisabled(button(TEXTS.doctor.actions.searchDoctor)) === false,
     name: (text: string) => after(() => typeInto(fieldByLabel(page, fields.doctorsOrClinic), text)),
     tap: (element: HTMLElement | null | undefined) => after(() => element?.click()),
     search: () => after(() => button(TEXTS.doctor.actions.searchDoctor)?.click()),

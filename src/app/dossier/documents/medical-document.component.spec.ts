@@ -8,6 +8,7 @@ import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.action
 import type { UploadFlow } from '@vylo/dossier/public/upload-flow';
 import { of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { dossierItem } from '../../../testing/dossier';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { MedicalDocumentComponent } from './medical-document.component';
@@ -63,7 +64,7 @@ describe('the form of a document', () => {
     });
     typeInto(name, 'B');
     await fixture.whenStable();
-    expect(button(save)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(save))).toBe(true);
     typeInto(name, 'Befund');
     store.dispatch(PersonalLabelActions.saveNewSucceeded({ personalLabel: knee }));
     await fixture.whenStable();
@@ -134,7 +135,7 @@ describe('the form of a document', () => {
     backend.expectOne(address).flush(null, { status: 400, statusText: 'Unreadable' });
     await fixture.whenStable();
     expect(page.textContent).toContain(error.vaccinationRecord.title);
-    expect([button(retry), button(otherFile)?.matches('[aria-disabled]')]).toEqual([undefined, false]);
+    expect([button(retry), isDisabled(button(otherFile))]).toEqual([undefined, false]);
   });
 
   it('changes only the name of what others have sent, and keeps labels that could not be loaded', async () => {
@@ -146,7 +147,7 @@ describe('the form of a document', () => {
     });
     const { backend, button, fixture, name, page, tap } = await open({ dossierItem: item });
     expect(fieldByLabel(page, documentDetail.dateIssued).disabled).toBe(true);
-    expect(button(save)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(save))).toBe(true);
     typeInto(name, 'Knie');
     await fixture.whenStable();
     await tap(save);
@@ -172,11 +173,7 @@ describe('the form of a document', () => {
     expect(change.request.body).toMatchObject({ documentName: 'Knie', ...known });
     change.flush(null, { status: 500, statusText: 'Broken' });
     await fixture.whenStable();
-    expect([name.value, button(save)?.matches('[aria-disabled]'), dismissSilently.mock.calls]).toEqual([
-      'Knie',
-      false,
-      [],
-    ]);
+    expect([name.value, isDisabled(button(save)), dismissSilently.mock.calls]).toEqual(['Knie', false, []]);
 
     await tap(save);
     backend.expectOne(labels).flush(null);

@@ -10,6 +10,7 @@ import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { type PersonalLabel, PersonalLabelColor } from '@vylo/dossier/public/personal-label';
 import { PersonalLabelActions } from '@vylo/dossier/public/personal-label.actions';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
 import { holdSecondTries } from '../../../testing/second-tries';
@@ -190,6 +191,6 @@ describe('the labels of an entry', () => {
   it('stay when the list of all labels is missing', async () => {
     const { button, page } = await open(PersonalLabelsComponent, [], { dossierItem: dossierItem1 });
     expect(page.textContent).toContain('Knie');
-    expect(button(common.actions.save)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(common.actions.save))).toBe(true);
   });
 });

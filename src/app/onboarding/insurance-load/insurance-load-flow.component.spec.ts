@@ -11,6 +11,7 @@ import type { UserProfile } from '@vylo/profile/public/user-profile';
 import type { VavurErrorCode } from '@vylo/profile/public/vavur';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { type VyloPlusStepContext, VyloPlusService } from '../upgrade/vylo-plus.service';
 import { InsuranceLoadFlowComponent } from './insurance-load-flow.component';
@@ -103,7 +104,7 @@ describe('way to the insurance details', () => {
 
   it('leads through loading, saving and the consent', async () => {
     const store = await open();
-    expect(button(loadInsuranceDetails)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(loadInsuranceDetails))).toBe(true);
     await load();
     await answer('GET basic-insurance/load', { data: loaded, error: null });
     expect(title()).toBe(saveInsuranceDetails);
@@ -157,7 +158,7 @@ describe('way to the insurance details', () => {
   it('does not load with a stored number that no card can have', async () => {
     await open({ basicInsurance: { insurerId: '8', cardId: `${CARD.slice(0, -1)}6` } });
     await agree();
-    expect(button(loadInsuranceDetails)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(loadInsuranceDetails))).toBe(true);
   });
 
   it.each<[VavurErrorCode, string, wayOn: string]>([
@@ -243,7 +244,7 @@ describe('way to the insurance details', () => {
     await fixture.whenStable();
     const cardNumber = fieldByLabel(page(), TEXTS.common.user.basicInsuranceCardNumber);
     const birthdate = fieldByLabel(page(), TEXTS.common.user.birthdate);
-    expect([birthdate.disabled, button(confirm)?.matches('[aria-disabled]')]).toEqual([true, false]);
+    expect([birthdate.disabled, isDisabled(button(confirm))]).toEqual([true, false]);
     typeInto(cardNumber, '00000 00055');
     await fixture.whenStable();
     expect(birthdate.disabled).toBe(false);

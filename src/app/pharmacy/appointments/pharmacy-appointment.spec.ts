@@ -11,6 +11,7 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { typeInto } from '../../../testing/fields';
 import { openPages } from '../../../testing/pages';
 import { holdSecondTries } from '../../../testing/second-tries';
@@ -265,7 +266,7 @@ describe('other times', () => {
     );
     load.flush({ data: { '2026-07-15': [{ startDateTime: '2026-07-15T14:00:00+02:00' }] } });
     await settle();
-    expect(button(actions.next)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.next))).toBe(true);
     await tap('14:00');
     await tap(actions.next);
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/appointment`, 'a'] });

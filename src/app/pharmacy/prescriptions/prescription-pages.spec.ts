@@ -1,4 +1,5 @@
 import { TEXTS } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { dossierItem } from '../../../testing/dossier';
 import { pharmacy } from '../../../testing/pharmacies';
 import { openPrescriptions, prescription } from '../../../testing/prescriptions';
@@ -108,8 +109,8 @@ it('a prescription that was ordered meanwhile is not chosen any more', async () 
   await open('overview');
   page().querySelector<HTMLElement>('vylo-dossier-item-card button')?.click();
   await settle();
-  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.matches('[aria-disabled]')).toBe(false);
+  expect(isDisabled(button(TEXTS.services.ORDER_MEDICATION.title))).toBe(false);
   setDossier(prescription('one', { status: 'redeemed' }));
   await settle();
-  expect(button(TEXTS.services.ORDER_MEDICATION.title)?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(button(TEXTS.services.ORDER_MEDICATION.title))).toBe(true);
 });

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { StoreModule } from '@ngrx/store';
 import { citiesFeature } from '@vylo/core/places/cities.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/pharmacy-search';
 import { toCompleteSearchForm } from '../public/pharmacy-search-form';
@@ -43,7 +44,7 @@ async function open(begin: Partial<PharmacySearchForm> = {}, inputs: Inputs = {}
   return {
     sent,
     box,
-    canSearch: () => button(TEXTS.common.actions.search)?.matches('[aria-disabled]') === false,
+    canSearch: () => isDisabled(button(TEXTS.common.actions.search)) === false,
     beginWith: (form: Partial<PharmacySearchForm>) => after(() => searchForm.set(form)),
     name: (text: string) => after(() => typeInto(fieldByLabel(page, fields.name), text)),
     tick: (label: string) => after(() => box(label)?.click()),

@@ -8,6 +8,7 @@ import type { BasicInsurance, UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY, Subject, firstValueFrom } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { InsuranceDataEffects } from '../insurance-data.effects';
 import { type CardImportResult, CardImportService } from '../widgets/insurance-card/card-import.service';
@@ -56,7 +57,7 @@ describe('insurance data', () => {
     await fixture.whenStable();
     scanned.next({ insuranceCardNumber: '80756000080000000055' });
     const button = element.querySelector<HTMLButtonElement>(`[aria-label="${save}"]`);
-    await expect.poll(() => button?.matches('[aria-disabled]')).toBe(false);
+    await expect.poll(() => isDisabled(button)).toBe(false);
   });
 
   it('keeps a half-typed card number when the insurance was changed elsewhere, and with it the insurer', async () => {

@@ -7,6 +7,7 @@ import type { UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { ProfileEffects } from '../profile.effects';
 import { ProfileDataPersonalPage } from './profile-data-personal.page';
@@ -61,7 +62,7 @@ describe('personal data', () => {
     const { fixture, page, save, type } = await setUp(anna);
     const backend = TestBed.inject(HttpTestingController);
     expect(page.vyloCanLeave()).toBe(true);
-    expect(save?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(save)).toBe(true);
 
     await type(labels.lastName, ' Keller-Meier ');
     await type(labels.address.street, '');

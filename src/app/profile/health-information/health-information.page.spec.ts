@@ -8,6 +8,7 @@ import type { UserProfile } from '../public/user-profile';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY } from 'rxjs';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { ProfileEffects } from '../profile.effects';
 import { ProfileHealthInformationPage } from './health-information.page';
@@ -153,5 +154,5 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
   backend.expectOne({ method: 'PUT' }).flush({ ...profile, weight: 61.5 });
   await fixture.whenStable();
   expect(page.vyloCanLeave()).toBe(true);
-  expect(save()?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(save())).toBe(true);
 });

@@ -7,6 +7,7 @@ import { go, notifySuccess } from '@vylo/core/store/core.actions';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { selectSymptomcheckerState } from '../public/symptomchecker.store';
@@ -99,7 +100,7 @@ describe('patient', () => {
   it('is asked for what the profile lacks', async () => {
     const { button, chooseGender, state, tap, type } = await setUp({ firstName: 'Anna' });
     await tap(answers.forOtherMe);
-    expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.continue))).toBe(true);
     await type(user.birthdate, '5.1.1990');
     await chooseGender(user.genderMale);
     await tap(actions.continue);
@@ -112,11 +113,11 @@ describe('patient', () => {
     await chooseGender(user.genderFemale);
     for (const date of ['', '31.02.2000', '01.01.2099']) {
       await type(user.birthdate, date);
-      expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
+      expect(isDisabled(button(actions.continue))).toBe(true);
     }
     await type(user.birthdate, '02.04.2019');
     await type(user.name, 'Zoë-Anne d’Arc 2');
-    expect(button(actions.continue)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.continue))).toBe(true);
     await type(user.name, '');
     await tap(actions.continue);
     expect(state()).toMatchObject({ patientName: '', gender: 'f', birthdate: '2019-04-02', forOther: true });

@@ -4,6 +4,7 @@ import type { Action } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { UnlockedService } from '@vylo/services/public/unlocked.service';
 import { TEXTS, servicesOffered, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { SymptomcheckerStartPage } from './start.page';
 
 const { checkSymptom, createAccount } = TEXTS.common.actions;
@@ -29,18 +30,18 @@ describe('start of the symptom checker', () => {
   it('wants consent of those who have an account', async () => {
     const { agree, button } = await setUp(false);
     expect(button()?.textContent).toContain(checkSymptom);
-    expect(button()?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button())).toBe(true);
     await agree();
-    expect(button()?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button())).toBe(false);
     await agree();
-    expect(button()?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button())).toBe(true);
   });
 
   it('offers guests an account, and does not carry on without consent', async () => {
     const { button, fixture, hasGoneOn, page } = await setUp(true);
     expect(page.querySelector('vylo-legal-agreement')).toBeNull();
     expect(button()?.textContent).toContain(createAccount);
-    expect(button()?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button())).toBe(false);
     TestBed.inject(UnlockedService).element.set({ service: 'Symptomchecker' });
     await fixture.whenStable();
     expect(hasGoneOn()).toBe(false);

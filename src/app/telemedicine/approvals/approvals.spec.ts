@@ -2,6 +2,7 @@ import { ASK_AGAIN_AFTER } from '@vylo/core/request/ask-again';
 import { appResumed } from '@vylo/core/store/core.actions';
 import { TEXTS } from '../../../testing/app';
 import { approval, visitApprovals } from '../../../testing/approvals';
+import { isDisabled } from '../../../testing/buttons';
 import type { AppointmentApproval } from '../public/appointment-approval';
 import { AppointmentApprovalActions } from '../public/appointment-approval.actions';
 import { AppointmentApprovalOverviewPage } from './overview.page';
@@ -113,7 +114,7 @@ describe('the overview', () => {
 it('lets Kuravo know of nobody who has not agreed', async () => {
   const { button, open } = await visitApprovals({ kuravo: false });
   await open('consent');
-  expect(button(common.actions.continue)?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(button(common.actions.continue))).toBe(true);
 });
 
 it('shows no approvals of a former insurer, though a link leads there', async () => {

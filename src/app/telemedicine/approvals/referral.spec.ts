@@ -6,6 +6,7 @@ import { notifyError } from '@vylo/core/store/core.actions';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS } from '../../../testing/app';
 import { approval, visitApprovals } from '../../../testing/approvals';
+import { isDisabled } from '../../../testing/buttons';
 import {
   AppointmentApprovalActions,
   AppointmentApprovalScheduleActions,
@@ -46,13 +47,13 @@ describe('a referral', () => {
     const { button, choose, enter, open, page, requests, store, tap, tellReported } = await openReport();
     await choose(psychiatry);
     await choose(null);
-    expect(button(confirm)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(confirm))).toBe(true);
     await open('overview');
     store.dispatch(
       AppointmentApprovalScheduleActions.emergencySpecialitySelected({ speciality: gynaecology }),
     );
     await enter();
-    expect(button(confirm)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(confirm))).toBe(true);
     expect(page().textContent).toContain('10.05.2026 – 08.08.2026');
     await choose(psychiatry);
     await tap(confirm);
@@ -97,7 +98,7 @@ describe('a referral', () => {
     expect(page().textContent).toContain(words.referral.success.title);
     expect(button(TEXTS.doctor.search.myDoctors.find)).toBeDefined();
     await enter();
-    expect(button(confirm)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(confirm))).toBe(true);
   });
 
   it('goes out soon, however long the list takes that could tell of an earlier try', async () => {

@@ -7,6 +7,7 @@ import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { VaccinationConsultationActions } from '@vylo/prevention/public/vaccination-consultation.actions';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { NUMBER, assessment, offered, openBooking, visitCallBacks } from '../../../testing/call-backs';
 import { dossierItem } from '../../../testing/dossier';
 import { typeInto } from '../../../testing/fields';
@@ -25,7 +26,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     await tap(book.actions.selectVerify);
-    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.send))).toBe(true);
     typeInto(page().querySelector('textarea'), 'BP > 160/100, 1/2 Tablette');
     await agree();
     await tap(actions.send);
@@ -81,7 +82,7 @@ describe('booking a call-back', () => {
     await settle();
     expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
     await tap(book.actions.selectVerify);
-    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button(actions.send))).toBe(false);
   });
 
   it('does not claim that nothing was booked when no answer came', async () => {
@@ -170,13 +171,13 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     expect(button('10:00 - 12:00')?.ariaPressed).toBe('true');
-    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button(book.actions.selectVerify))).toBe(false);
     await comeBack();
     request('/timeslots').error(new ProgressEvent('offline'));
     await settle();
     expect(button('10:00 - 12:00')).toBeUndefined();
     expect(page().textContent).toContain(actions.retry);
-    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(book.actions.selectVerify))).toBe(true);
   });
 
   it('books no second call while the first is on its way, and says everywhere what became of it', async () => {
@@ -225,7 +226,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(offered);
     await settle();
     expect(page().textContent).toContain(TEXTS.telemedicine.start.limitReachedWarning);
-    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(book.actions.selectVerify))).toBe(true);
   });
 
   it('is not possible without a number that can be called', async () => {
@@ -236,7 +237,7 @@ describe('booking a call-back', () => {
     await agree();
     expect(page().textContent).toContain(book.phoneNumber.missing);
     expect(page().querySelector('a[href^="tel:"]')).not.toBeNull();
-    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.send))).toBe(true);
   });
 
   it.each([
@@ -249,7 +250,7 @@ describe('booking a call-back', () => {
     request('/timeslots').flush(answer);
     await settle();
     expect(page().textContent).toContain(text);
-    expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(book.actions.selectVerify))).toBe(true);
   });
 
   it('goes along with the answers about vaccinations', async () => {

@@ -7,6 +7,7 @@ import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { addMinutes } from 'date-fns';
 import { of } from 'rxjs';
 import { TEXTS } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { NUMBER, offered, visitCallBacks } from '../../../testing/call-backs';
 import { holdSecondTries } from '../../../testing/second-tries';
 import type { AssistanceCase } from '../public/assistance-case';
@@ -241,7 +242,7 @@ it('moves a call-back, to the number that the profile holds now', async () => {
   request('/timeslots').flush(offered);
   await settle();
   expect(button('08:00 - 10:00')?.ariaPressed).toBe('true');
-  expect(button(book.actions.selectVerify)?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(button(book.actions.selectVerify))).toBe(true);
   await tap('10:00 - 12:00');
   store.dispatch(appResumed());
   await settle();

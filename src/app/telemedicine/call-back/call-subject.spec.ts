@@ -1,6 +1,7 @@
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { TEXTS, loggedIn } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { assessment, offered, openBooking } from '../../../testing/call-backs';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { isAbout } from './appointment-details';
@@ -106,7 +107,7 @@ describe('a call-back', () => {
       page().querySelector<HTMLElement>('ion-toolbar button')?.click();
       await settle();
       await tap(book.actions.selectVerify);
-      expect(button(actions.send)?.matches('[aria-disabled]')).toBe(!isSent);
+      expect(isDisabled(button(actions.send))).toBe(!isSent);
     },
   );
 
@@ -117,10 +118,10 @@ describe('a call-back', () => {
     await settle();
     await tap(book.actions.selectVerify);
     await agree();
-    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(actions.send))).toBe(true);
     fieldByLabel(page(), about.me).click();
     await settle();
-    expect(button(actions.send)?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(button(actions.send))).toBe(false);
     const mia = { ...assessment('mias'), patientName: 'Mia Frei', birthDate: '2025-10-04' };
     store.dispatch(SymptomcheckerActions.getAssessmentDetailSucceeded({ assessment: mia }));
     await settle();

@@ -15,6 +15,7 @@ import { selectProfileRequestState } from '@vylo/profile/public/profile.store';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { openPages } from '../../../testing/pages';
 import { doctor } from '../../../testing/health-providers';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
@@ -101,11 +102,11 @@ describe('reporting an emergency', () => {
     page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
     await settle();
     // No day is chosen for the user.
-    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(report))).toBe(true);
     page().querySelectorAll<HTMLElement>('vylo-date-selector button')[1]?.click();
     await settle();
     await tap(report);
-    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(report))).toBe(true);
     const sending = request('/timeframes');
     expect(sending.request.body).toEqual({
       assessmentId: 'own',
@@ -161,7 +162,7 @@ describe('reporting an emergency', () => {
     );
     await settle();
     expect(days()).toEqual([]);
-    expect(button(report)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(report))).toBe(true);
   });
 });
 
@@ -189,10 +190,10 @@ it('tells the insurer of a doctor only after a yes', async () => {
   (selector.componentInstance as DoctorSelectorComponent).selectedItem.set(doctor('regula'));
   await settle();
   const { confirm } = referral.selectReferral;
-  expect(button(confirm)?.matches('[aria-disabled]')).toBe(true);
+  expect(isDisabled(button(confirm))).toBe(true);
   page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
   await settle();
-  expect(button(confirm)?.matches('[aria-disabled]')).toBe(false);
+  expect(isDisabled(button(confirm))).toBe(false);
 });
 
 it('is nothing for those who have left the insurer since the symptom check', async () => {

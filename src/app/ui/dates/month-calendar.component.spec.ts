@@ -1,6 +1,7 @@
 import { inputBinding, outputBinding, signal, twoWayBinding } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { setUpApp } from '../../../testing/app';
+import { isDisabled } from '../../../testing/buttons';
 import { MonthCalendarComponent } from './month-calendar.component';
 
 describe('month calendar', () => {
@@ -31,7 +32,7 @@ describe('month calendar', () => {
     const button = page.querySelector<HTMLButtonElement>(`button[aria-label="${name}"]`);
     button?.click();
     await settle();
-    return button?.matches('[aria-disabled]');
+    return isDisabled(button);
   };
 
   it('lets free days be chosen, and no others', () => {

@@ -9,6 +9,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { VyloPlusActionType } from '@vylo/onboarding/public/upgrade-flow';
 import type { MockInstance } from 'vitest';
 import { TEXTS, setUpApp } from '../../../../testing/app';
+import { isDisabled } from '../../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { VyloPlusService } from '../../upgrade/vylo-plus.service';
 import { ChangeEmailModalComponent } from './change-email-modal.component';
@@ -111,7 +112,7 @@ describe('changing the e-mail address', () => {
     open(ChangeEmailModalComponent, [CHANGE_EMAIL], true);
     type('new@vylo.example');
     const confirm = page().querySelector<HTMLButtonElement>('ion-footer button');
-    expect(confirm?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(confirm)).toBe(true);
     typeInto(fieldByLabel(page(), TEXTS.auth.common.password), 'secret');
     fixture.detectChanges();
     tap(TEXTS.common.actions.confirm);

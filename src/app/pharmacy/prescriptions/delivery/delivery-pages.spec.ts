@@ -4,6 +4,7 @@ import { Actions, ofType } from '@ngrx/effects';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { firstValueFrom } from 'rxjs';
 import { TEXTS } from '../../../../testing/app';
+import { isDisabled } from '../../../../testing/buttons';
 import { fieldByLabel } from '../../../../testing/fields';
 import { luca, openPrescriptions, prescription } from '../../../../testing/prescriptions';
 import { HomeDeliveryPharmacy } from '../../public/home-delivery-pharmacy';
@@ -36,7 +37,7 @@ describe('a parcel', () => {
     await open('delivery/address/one');
     expect(page().textContent).toContain(delivery.nameMissing);
     await type(address.street, 'Rue de l’Ale 3');
-    expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(common.actions.next))).toBe(true);
 
     setProfile({ ...luca, street: 'Hauptstrasse 1', city: 'Bern' });
     await settle();
@@ -49,7 +50,7 @@ describe('a parcel', () => {
       expect(fieldByLabel(page(), address.street).value).toBe('Rue de l’Ale 3');
       // That street may not exist in Bern.
       expect(fieldByLabel(page(), address.city).value).toBe('Zürich');
-      expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(false);
+      expect(isDisabled(button(common.actions.next))).toBe(false);
     }
   });
 
@@ -101,7 +102,7 @@ describe('a parcel', () => {
     await type(questions.expectedDate, typed);
     if (!pregnant) await answer(questions.pregnant, false);
     await answer(questions.breastfeeding, true);
-    expect(button(common.actions.next)?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(button(common.actions.next))).toBe(true);
     expect(page().textContent).toContain(questions.unanswered);
     // The profile means all medicines, this question those of other pharmacies.
     await answer(health.takingMedicationsNotObtainedThroughUs, true);

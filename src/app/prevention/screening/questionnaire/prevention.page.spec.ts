@@ -8,6 +8,7 @@ import { back, notifyError } from '@vylo/core/store/core.actions';
 import rules from '../../../../assets/prevention/rules.dmn' with { loader: 'text' };
 import { TEXTS, servicesOffered, setUpApp } from '../../../../testing/app';
 import { pressBack } from '../../../../testing/back-button';
+import { isDisabled } from '../../../../testing/buttons';
 import { typeInto } from '../../../../testing/fields';
 import { PreventionActions } from '../../public/prevention.actions';
 import { selectAssessment } from '../../public/prevention.store';
@@ -75,7 +76,7 @@ describe('the questions about prevention', () => {
       ['300', true],
     ] as const) {
       await enter(height);
-      expect([height, button(next)?.matches('[aria-disabled]')]).toEqual([height, !isAccepted]);
+      expect([height, isDisabled(button(next))]).toEqual([height, !isAccepted]);
     }
     await enter('180');
     const saveInProfile = () => page.querySelector<HTMLInputElement>('vylo-checkbox input');

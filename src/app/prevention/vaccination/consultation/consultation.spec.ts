@@ -11,6 +11,7 @@ import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { AccessRequirementsService } from '@vylo/services/public/access-requirements.service';
 import { addDays, format } from 'date-fns';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../../testing/app';
+import { isDisabled } from '../../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../../testing/fields';
 import { listenToTracking } from '../../../../testing/tracking';
 import type { VaccinationConsultationState } from '../../public/vaccination-consultation';
@@ -115,7 +116,7 @@ describe('the vaccination consultation', () => {
   ])('goes from "%s" to %s', async (wish, target) => {
     const { choose, goOn, next, open, ways } = await setUp();
     await open('intent');
-    expect(next()?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(next())).toBe(true);
     await choose(intent.concern, wish);
     await goOn();
     expect(ways).toEqual([target]);
@@ -134,7 +135,7 @@ describe('the vaccination consultation', () => {
   ])('%s says before all questions who has to call', async (_name, phoneNumber, isMissing) => {
     const { next, page } = await setUp('8', phoneNumber);
     expect(page().textContent.includes(TEXTS.telemedicine.book.phoneNumber.missing)).toBe(isMissing);
-    expect(next()?.matches('[aria-disabled]')).toBe(isMissing);
+    expect(isDisabled(next())).toBe(isMissing);
   });
 
   it('begins again when its answers are gone', async () => {
@@ -171,7 +172,7 @@ describe('the vaccination consultation', () => {
     await choose(lifeSituation.doYouBelongToRiskGroup, unclear);
     await type(lifeSituation.chronicDiseases, 'BP > 160/100');
     await choose(lifeSituation.doYouBelongToRiskGroup, no);
-    expect(next()?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(next())).toBe(true);
     await choose(lifeSituation.professionRequiresProtection, no);
     await type(lifeSituation.information, '1/2 Tablette');
     await goOn();
@@ -207,7 +208,7 @@ describe('the vaccination consultation', () => {
     expect(question(lifeSituation.professionRequiresProtection) !== null).toBe(canHaveJob);
     if (canHaveJob) await choose(lifeSituation.professionRequiresProtection, no);
     await choose(lifeSituation.doYouBelongToRiskGroup, no);
-    expect(next()?.matches('[aria-disabled]')).toBe(false);
+    expect(isDisabled(next())).toBe(false);
   });
 
   it('sends no allergy that was taken back', async () => {
@@ -251,7 +252,7 @@ describe('the vaccination consultation', () => {
     );
     for (const [year, isPossible] of Object.entries(years)) {
       await type(migration.inSwitzerlandSince, year);
-      expect([year, next()?.matches('[aria-disabled]')]).toEqual([year, !isPossible]);
+      expect([year, isDisabled(next())]).toEqual([year, !isPossible]);
     }
     await choose(migration.haveYouLivedAbroad, no);
     expect(question(migration.haveYouBeenVaccinatedAbroad)).toBeNull();
@@ -283,14 +284,14 @@ describe('the vaccination consultation', () => {
     );
     await type(trip.tripStart, format(addDays(new Date(), daysAhead), 'dd.MM.yyyy'));
     await type(trip.howManyDays, days);
-    expect(next()?.matches('[aria-disabled]')).toBe(!isPossible);
+    expect(isDisabled(next())).toBe(!isPossible);
   });
 
   it('takes a concern of a hundred characters', async () => {
     const { goOn, kept, next, open, page, type } = await setUp();
     await open('concern', ME);
     await type(concern.whatIsYourConcern, 'x'.repeat(101));
-    expect(next()?.matches('[aria-disabled]')).toBe(true);
+    expect(isDisabled(next())).toBe(true);
     await type(concern.whatIsYourConcern, '/'.repeat(100));
     await goOn();
     expect(kept().concern).toHaveLength(100);
