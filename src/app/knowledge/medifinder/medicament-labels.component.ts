@@ -34,10 +34,7 @@ export class MedicamentLabelsComponent {
   readonly priceDifference = input<StatusLabel>();
 
   protected readonly labels = computed(() => {
-    const labels = (this.tags() ?? [])
-      .map((tag) => getMedifinderStatusLabel(tag, this.texts()))
-      // Newer servers may know more tags.
-      .filter(({ text }) => text);
+    const labels = (this.tags() ?? []).map((tag) => getMedifinderStatusLabel(tag, this.texts()));
     const priceDifference = this.priceDifference();
     return priceDifference ? [...labels, priceDifference] : labels;
   });

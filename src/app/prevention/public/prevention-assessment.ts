@@ -68,3 +68,7 @@ export interface PreventionAssessment extends PreventionRiskFactors {
 }
 
 export type SavedAssessment = PreventionAssessment & { id: string };
+
+/** Newer servers may know more kinds. */
+export const kindOf = (assessment: PreventionAssessment | undefined): PreventionRecommendationKind =>
+  assessment?.recommendation === 'specific' ? 'specific' : 'unspecific';

@@ -11,6 +11,7 @@ import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-conta
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
+import { kindOf } from '../../public/prevention-assessment';
 import { PreventionActions } from '../../public/prevention.actions';
 import { selectStoredAssessmentOf } from '../../public/prevention.store';
 import { PreventionResultComponent } from './result.component';
@@ -58,7 +59,7 @@ export class PreventionAssessmentPage {
   protected readonly day = DateFormat.DISPLAY;
   protected readonly request = this.store.selectSignal(selectStoredAssessmentOf(this.assessmentId));
   protected readonly title = computed(
-    () => this.texts().prevention.result[this.request().data?.recommendation ?? 'unspecific'].title,
+    () => this.texts().prevention.result[kindOf(this.request().data)].title,
   );
   protected readonly subtitle = computed(() => {
     const { patientName, gender, birthDate } = this.request().data ?? {};

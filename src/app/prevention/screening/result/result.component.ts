@@ -18,7 +18,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
-import { type PreventionAssessment, RISK_FACTORS } from '../../public/prevention-assessment';
+import { type PreventionAssessment, RISK_FACTORS, kindOf } from '../../public/prevention-assessment';
 import { PreventionRecommendationComponent } from './recommendation.component';
 
 const RECOMMENDATIONS = ['recommended', 'controversial'] as const;
@@ -46,7 +46,7 @@ export class PreventionResultComponent {
   /** Opened from the dossier: its page says whom it is about. */
   readonly isStored = input(false, { transform: booleanAttribute });
 
-  protected readonly kind = computed(() => this.assessment().recommendation ?? 'unspecific');
+  protected readonly kind = computed(() => kindOf(this.assessment()));
   protected readonly subtitle = computed(() => {
     const { patientName, gender, birthDate } = this.assessment();
     const { recommendationFor } = this.texts().prevention.result;
