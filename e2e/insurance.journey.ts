@@ -38,7 +38,7 @@ test('the insurance details are found after no connection, a wrong card and an e
   await checkAccessibility(page);
   await paste(cardNumber, TESSAN_CARD);
   const question = page.locator('vylo-scan-result-mismatch');
-  await expect(question.getByRole('heading', { name: 'Welche Krankenkasse stimmt?' })).toBeVisible();
+  await expect(question.getByRole('heading', { name: 'Welche Krankenkasse gilt heute?' })).toBeVisible();
   await checkAccessibility(page);
   await question.getByRole('button', { name: 'Duromel' }).click();
   await expect(question).toHaveCount(0);
