@@ -33,6 +33,7 @@ test('the insurance details are found after no connection, a wrong card and an e
     await flow.locator('ion-footer').getByRole('button', { name: button }).click();
   };
   await expect(flow.getByRole('button', { name: /Duromel/ })).toBeVisible();
+  await expect(flow.getByText('die heute gilt')).toBeVisible();
   const cardNumber = flow.getByLabel('Nummer der Versichertenkarte');
   await cardNumber.fill(UNKNOWN_CARD);
   await checkAccessibility(page);
