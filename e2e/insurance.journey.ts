@@ -33,12 +33,13 @@ test('the insurance details are found after no connection, a wrong card and an e
     await flow.locator('ion-footer').getByRole('button', { name: button }).click();
   };
   await expect(flow.getByRole('button', { name: /Duromel/ })).toBeVisible();
+  await expect(flow.getByText('die heute gilt')).toBeVisible();
   const cardNumber = flow.getByLabel('Nummer der Versichertenkarte');
   await cardNumber.fill(UNKNOWN_CARD);
   await checkAccessibility(page);
   await paste(cardNumber, TESSAN_CARD);
   const question = page.locator('vylo-scan-result-mismatch');
-  await expect(question.getByRole('heading', { name: 'Welche Krankenkasse stimmt?' })).toBeVisible();
+  await expect(question.getByRole('heading', { name: 'Welche Krankenkasse gilt heute?' })).toBeVisible();
   await checkAccessibility(page);
   await question.getByRole('button', { name: 'Duromel' }).click();
   await expect(question).toHaveCount(0);

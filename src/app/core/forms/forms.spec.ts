@@ -30,6 +30,7 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a Swiss phone number with its zero', phone, '+410791234567', ['phoneNumber']],
   ['a Swiss phone number with a digit too few', phone, '+4179123456', ['phoneNumber']],
   ['a phone number abroad', mobile, '+4915112345678', []],
+  ['a phone number abroad without its country', mobile, '+4115112345678', ['phoneNumber']],
   ['a phone that gets no SMS', mobile, '+41441234567', ['mobileNumber']],
   ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
   ['a name', name, 'Zoë d’Été-Müller', []],

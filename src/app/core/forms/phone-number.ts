@@ -9,4 +9,6 @@ export const toPhoneNumber = (typed: string): string =>
     .replace(/[^+\d\p{L}]/gu, '')
     .replace(/^\+41(?=[+0])/, '')
     .replace(/^00/, '+')
-    .replace(/^(\+41)?0/, '+41');
+    .replace(/^0/, '+41')
+    // Written from habit, also for the neighbours' numbers. Italian ones keep it.
+    .replace(/^(\+(?:33|4[139]))0/, '$1');

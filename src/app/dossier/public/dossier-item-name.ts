@@ -16,7 +16,8 @@ export interface DossierItemName {
 export function nameDossierItem(item: DossierItem, texts: Translations, user: Person = {}): DossierItemName {
   const describe = names[item.type] as (item: DossierItem, texts: Translations) => Name;
   const { title, subtitle, patient } = describe(item, texts);
-  return { title: title ?? '', subtitle: joined(subtitle, nameUnlessUser(patient ?? {}, user)) };
+  const below = joined(subtitle, nameUnlessUser(patient ?? {}, user));
+  return title ? { title, subtitle: below } : { title: below ?? '' };
 }
 
 interface Name {

@@ -19,7 +19,7 @@ it.each<[DossierItem, title: string, subtitle: string | undefined, info: string 
     '05.01.2026',
   ],
   [dossierItem('ASSESSMENT', { symptomName: 'Fieber' }), 'Fieber', 'Symptom-Check', undefined],
-  [dossierItem('PRESCRIPTION', { medications: [] }), '', 'Telemedizin', undefined],
+  [dossierItem('PRESCRIPTION', { medications: [] }), 'Telemedizin', undefined, undefined],
   [medicines('Marcoumar 3 mg', 'Dafalgan'), 'Marcoumar 3 mg + Dafalgan', 'Telemedizin', undefined],
   [
     medicines('Marcoumar 3 mg', 'Dafalgan', 'Ibuprofen', 'Pantozol'),
@@ -83,7 +83,7 @@ it.each<[DossierItem, title: string, subtitle: string | undefined]>([
     'Algifor',
     'Telemedizin, Meier Mia',
   ],
-  [dossierItem('PRESCRIPTION', { patient: { name: 'Meier Luca' } }), '', 'Telemedizin'],
+  [dossierItem('PRESCRIPTION', { patient: { name: 'Meier Luca' } }), 'Telemedizin', undefined],
   [
     dossierItem('STRUCTURED_DOCUMENT', { name: 'Impfausweis', doctor: 'Praxis', subjectName: 'Mia Meier' }),
     'Impfausweis',
@@ -94,8 +94,8 @@ it.each<[DossierItem, title: string, subtitle: string | undefined]>([
     'Impfausweis',
     'Praxis',
   ],
-  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: mia }), '', 'Praxis, Mia Meier'],
-  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: user }), '', 'Praxis'],
+  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: mia }), 'Praxis, Mia Meier', undefined],
+  [dossierItem('GENERIC_APPOINTMENT', { name: 'Praxis', patient: user }), 'Praxis', undefined],
   [
     dossierItem('GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', { treatmentName: 'Kontrolle', ...father }),
     'Kontrolle',

@@ -77,7 +77,8 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly appointment = this.page.appointment;
   protected readonly title = computed(() => {
     const service = this.appointment()?.service;
-    return service ? getServiceLabel(service, this.texts()) : this.texts().genericAppointment.detail.title;
+    const known = service && getServiceLabel(service, this.texts());
+    return known || this.texts().genericAppointment.detail.title;
   });
 
   /** Meanwhile the day before may have begun. */

@@ -31,6 +31,7 @@ it.each<[Person, user: Person, isElse: boolean, name: string | undefined]>([
   [{ name: 'KOWALSKI LUKASZ' }, { name: 'Łukasz Kowalski' }, false, undefined],
   [{ name: 'Djordje Weiss' }, { name: 'Đorđe Weiß' }, false, undefined],
   [{ name: 'Nazli Soerensen' }, { name: 'Nazlı Sørensen' }, false, undefined],
+  [{ name: 'HAALAND AASE' }, { name: 'Åse Håland' }, false, undefined],
   [{ name: 'Nada Frei' }, { name: 'Nadja Frei' }, true, 'Nada Frei'],
   // Twins.
   [

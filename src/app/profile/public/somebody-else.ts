@@ -11,8 +11,8 @@ export interface Person {
 /** As practices write them, without the "e" of an umlaut. */
 const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', þ: 'th', æ: 'a', œ: 'o' };
 
-/** "Müller" may be written "MUELLER". */
-const foldUmlauts = (word: string): string => word.replace(/([aou])e/g, '$1');
+/** "Müller" may be written "MUELLER", and "Håland" "HAALAND". */
+const foldUmlauts = (word: string): string => word.replace(/([aou])e|a(?=a)/g, '$1');
 const partsOf = ({ name }: Person): string[] =>
   normalizeForSearch(name ?? '')
     .replace(/[^ -~]/g, (letter) => LIGATURES[letter] ?? letter)

@@ -96,9 +96,13 @@ describe('input', () => {
     expect([form.value.phone, phone.value]).toEqual(['+41761234567', typed]);
   });
 
-  it('reads a number abroad without the zero that is for calls within the country', () => {
-    typeInto(fieldByLabel(page, 'Telefon'), '+41+49 / (0)151 234 567 89');
-    expect(form.value.phone).toBe('+4915123456789');
+  it.each([
+    ['+41+49 / (0)151 234 567 89', '+4915123456789'],
+    ['0049 0151 234 567 89', '+4915123456789'],
+    ['+39 06 1234 5678', '+390612345678'],
+  ])('reads "%s" without the zero that is for calls within the country', (typed, number) => {
+    typeInto(fieldByLabel(page, 'Telefon'), typed);
+    expect(form.value.phone).toBe(number);
   });
 
   it('names the limit in an error, also when it is 0', async () => {

@@ -17,7 +17,7 @@ import { type Appointment, type SpotlightCard, designOf } from './spotlight-card
     <div class="appointment">
       <span class="icon"><vylo-icon [name]="when.icon" size="l" /></span>
       <div class="text">
-        <h3>{{ shown.cardText }}</h3>
+        <h3>{{ shown.cardText || texts().genericAppointment.detail.title }}</h3>
         @if (when.dateLabel) {
           <p>{{ when.dateLabel }}</p>
         }

@@ -103,6 +103,15 @@ describe('spotlight card', () => {
     expect(events.join()).not.toMatch(/Check-up|Dr\. Li|Mia/);
   });
 
+  it('has a heading also for a service that only newer apps know', async () => {
+    const { page } = await show({
+      ...doctor,
+      frontside: { type: 'PHARMACY_APPOINTMENT_REMINDER' },
+      payload: { service: 'NEW' },
+    });
+    expect(page.querySelector('h3')?.textContent).toBe(TEXTS.genericAppointment.detail.title);
+  });
+
   it('tells for whom a doctor calls, and when by the clocks of Switzerland, wherever the phone is', async () => {
     vi.stubEnv('TZ', 'America/New_York');
     const payload = {

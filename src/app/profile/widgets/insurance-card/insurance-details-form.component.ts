@@ -33,6 +33,8 @@ export type InsuranceDetailsForm = FormGroup<{
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let common = texts().common;
+    <!-- The card of the next year comes weeks before it counts. -->
+    <p>{{ texts().vyloPlus.insuranceSelect.infoText }}</p>
     <vylo-typeahead
       itemNameKey="name"
       itemPriorityKey="priority"
