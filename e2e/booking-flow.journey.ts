@@ -75,9 +75,9 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
 
   await expect(page).toHaveURL(/\/location-select$/);
   await checkAccessibility(page);
-  await shown(page)
-    .getByRole('button', { name: /^Apotheke/ })
-    .click();
+  await button(page, 'Weiter').press('Enter');
+  await expect(shown(page).getByRole('button', { name: /^Apotheke/ })).toBeFocused();
+  await page.keyboard.press('Enter');
   const modal = page.locator('ion-modal').last();
   await modal.getByRole('searchbox').fill('Bellevue');
   await modal.locator('vylo-pharmacy-list-item-card').filter({ hasText: 'Apotheke Bellevue' }).click();
@@ -86,6 +86,9 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
   await button(page, 'Weiter').click();
   await expect(page).toHaveURL(/\/timeslot-select$/);
   await checkAccessibility(page);
+  // The day is chosen already.
+  await button(page, 'Weiter').press('Enter');
+  await expect(shown(page).locator('vylo-option button').first()).toBeFocused();
   await button(page, '10:15').click();
   await button(page, 'Weiter').click();
   await expect(page).toHaveURL(/\/summary$/);

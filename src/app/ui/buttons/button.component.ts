@@ -73,7 +73,8 @@ export class ButtonComponent {
         lastTap = event.timeStamp;
         if (!this.disabled() || this.loading()) return;
         event.stopImmediatePropagation();
-        if (!isSecond) leadToMissing(this.host.nativeElement);
+        // An arrow waits for nothing: there is no month before.
+        if (!isSecond && !this.iconOnly()) leadToMissing(this.host.nativeElement);
       },
       { capture: true },
     );
