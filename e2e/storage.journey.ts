@@ -38,16 +38,21 @@ test('who comes back goes on, also when the browser has closed its storage meanw
   await page.addInitScript(() => {
     const { transaction } = IDBDatabase.prototype;
     IDBDatabase.prototype.transaction = function (...asked) {
-      window.addEventListener('storage-lost', () => this.close());
+      top?.addEventListener('storage-lost', () => this.close());
       return transaction.apply(this, asked);
     };
+    // Safari's never comes back in the same page, only in a new frame.
+    if (window === top) Object.defineProperty(window, 'indexedDB', { value: undefined });
   });
   await comeIn(page, await world.newPerson());
   await expect(page).toHaveURL(/\/page\/home$/);
   await page.waitForLoadState('networkidle');
   await page.evaluate(() => window.dispatchEvent(new Event('storage-lost')));
   await page.getByRole('tab', { name: 'Dossier' }).click();
-  await expect(page.getByText('Bericht zu Ihrem Telefongespräch').first()).toBeVisible();
+  const report = page.getByText('Bericht zu Ihrem Telefongespräch').first();
+  await expect(report).toBeVisible();
+  await page.reload();
+  await expect(report).toBeVisible();
   await context.unrouteAll({ behavior: 'ignoreErrors' });
 });
 

@@ -28,7 +28,7 @@ const ended = (transaction: IDBTransaction): Promise<void> =>
 
 let database: Promise<IDBDatabase> | undefined;
 
-function open(): Promise<IDBDatabase> {
+async function openIn({ indexedDB }: Window): Promise<IDBDatabase> {
   const request = indexedDB.open(DATABASE, 1);
   request.onupgradeneeded = () => {
     request.result.createObjectStore(VALUES);
@@ -37,6 +37,24 @@ function open(): Promise<IDBDatabase> {
   return settled(request);
 }
 
+/** What keeps Safari's storage may end while a page is in the background. The page never gets it back, a new frame does. */
+async function openInFrame(): Promise<IDBDatabase> {
+  const frame = document.createElement('iframe');
+  frame.hidden = true;
+  await new Promise((resolve) => {
+    frame.onload = resolve;
+    document.body.append(frame);
+  });
+  try {
+    return await openIn(frame.contentWindow ?? window);
+  } catch (error) {
+    frame.remove();
+    throw error;
+  }
+}
+
+const open = (): Promise<IDBDatabase> => (database ??= openIn(window).catch(openInFrame));
+
 type Question<T> = (store: IDBObjectStore) => IDBRequest<T>;
 
 /**
@@ -44,7 +62,7 @@ type Question<T> = (store: IDBObjectStore) => IDBRequest<T>;
  * between would keep the next page waiting for ever.
  */
 async function askOnce<T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> {
-  const transaction = (await (database ??= open())).transaction(name, mode);
+  const transaction = (await open()).transaction(name, mode);
   const request = question(transaction.objectStore(name));
   transaction.commit();
   // A full device takes what it gets, and refuses it only at the end.
@@ -53,16 +71,23 @@ async function askOnce<T>(name: string, mode: IDBTransactionMode, question: Ques
 }
 
 /** Safari ends the connection of a page in the background, and whoever comes back needs another. */
-const ask = <T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> =>
-  askOnce(name, mode, question).catch(() => {
-    database = undefined;
+async function ask<T>(name: string, mode: IDBTransactionMode, question: Question<T>): Promise<T> {
+  const used = open();
+  return askOnce(name, mode, question).catch(() => {
+    // Whoever failed first has opened another already.
+    if (database === used) database = undefined;
     return askOnce(name, mode, question);
   });
+}
+
+/** Not by its class: one that comes from a frame has that of the frame. */
+const isKey = (found: unknown): found is CryptoKey =>
+  Object.prototype.toString.call(found) === '[object CryptoKey]';
 
 async function masterKey(): Promise<CryptoKey> {
   const find = () => ask<unknown>(KEYS, 'readonly', (keys) => keys.get(KEY_ID));
   const found = await find();
-  if (found instanceof CryptoKey) return found;
+  if (isKey(found)) return found;
   const key = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
     'decrypt',
@@ -73,7 +98,7 @@ async function masterKey(): Promise<CryptoKey> {
   } catch (error) {
     // Another tab may have been faster: the first key written stays.
     const existing = await find();
-    if (existing instanceof CryptoKey) return existing;
+    if (isKey(existing)) return existing;
     throw error;
   }
 }

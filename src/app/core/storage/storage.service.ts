@@ -128,7 +128,7 @@ export class StorageService {
     throw failed.reason;
   }
 
-  /** For secrets that cannot be removed now. Safari's storage dies in the background, and is back with the next page. */
+  /** For secrets that cannot be removed now. */
   async clearSecretsAtNextStart(): Promise<void> {
     // A browser that refuses this as well has kept none.
     await this.removePlain(StorageKey.APP_ALREADY_OPENED).catch(() => undefined);

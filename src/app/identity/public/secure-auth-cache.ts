@@ -12,7 +12,7 @@ interface UserEntry {
 export class SecureAuthCache implements ICache {
   private readonly values = new Map<string, unknown>();
   private isClosed = false;
-  /** A full phone takes nothing, nor does Safari once its storage has died. Then the tokens last as long as this page. */
+  /** A full phone takes nothing. Then the tokens last as long as this page. */
   private isKept = true;
   /** Until the storage has held this session, its absence there tells of no logout. */
   private wasStored = false;

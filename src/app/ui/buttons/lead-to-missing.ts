@@ -7,16 +7,21 @@ const FIELD =
 const GROUP = '[role=group], [role=radiogroup]';
 const ANSWER = ':checked, [aria-pressed=true]';
 
+const isFilledIn = (field: Element): boolean =>
+  field.matches('input:not([type=checkbox], [type=radio]), textarea') &&
+  (field as HTMLInputElement).value !== '';
+
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
 export function leadToMissing(button: HTMLElement): void {
   const find = (parts: string, isWanted: (part: Element) => boolean) =>
     [...(button.closest('.ion-page')?.querySelectorAll(parts) ?? [])].find(isWanted);
   // A group of fields is refused together with the field in it.
   const missing = find(MISSING, (part) => !part.querySelector(MISSING));
-  // Where no form refuses anything, a question has no answer yet, or nothing has changed.
+  // Where no form refuses anything, a question has no answer yet.
   const field = find(
     FIELD,
-    (one) => (!missing || missing.contains(one)) && !one.closest(GROUP)?.querySelector(ANSWER),
+    (one) =>
+      (missing ? missing.contains(one) : !isFilledIn(one)) && !one.closest(GROUP)?.querySelector(ANSWER),
   );
   if (!(field instanceof HTMLElement)) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
