@@ -54,7 +54,7 @@ export const FormValidators = {
   validBirthdate: [isValidBirthdate],
   phone,
   /** Where codes can go. */
-  mobile: [...phone, rule('mobileNumber', (text) => !/^\+41[^7]\d{8}$/.test(text))],
+  mobile: [...phone, rule('mobileNumber', (text) => !/^\+41(?!7[4-9])\d{9}$/.test(text))],
   street: [
     rule('street', (text) => /^[A-Za-z\dÀ-ž ./,'’-]+$/.test(text)),
     Validators.minLength(3),

@@ -32,6 +32,7 @@ it.each<[string, ValidatorFn | ValidatorFn[], string | null, string[]]>([
   ['a phone number abroad', mobile, '+4915112345678', []],
   ['a phone number abroad without its country', mobile, '+4115112345678', ['phoneNumber']],
   ['a phone that gets no SMS', mobile, '+41441234567', ['mobileNumber']],
+  ['a phone in St. Gallen, which gets none either', mobile, '+41712223344', ['mobileNumber']],
   ['a short phone number', phone, '+4179', ['minlength', 'phoneNumber']],
   ['a name', name, 'Zoë d’Été-Müller', []],
   ['a Romanian and a Vietnamese name', name, 'Ștefan Nguyễn-Țurcan', []],

@@ -7,9 +7,10 @@ const FIELD =
 const GROUP = '[role=group], [role=radiogroup]';
 const ANSWER = ':checked, [aria-pressed=true]';
 
-const isFilledIn = (field: Element): boolean =>
-  field.matches('input:not([type=checkbox], [type=radio]), textarea') &&
-  (field as HTMLInputElement).value !== '';
+/** What has to be answered where no form refuses anything. What is typed may be left out there. */
+const CHOICE = `[aria-pressed], :is(${GROUP}) :is([type=checkbox], [type=radio])`;
+const isQuestion = (field: Element): boolean =>
+  field.matches(CHOICE) || field.querySelector('.placeholder') !== null;
 
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
 export function leadToMissing(button: HTMLElement): void {
@@ -21,7 +22,7 @@ export function leadToMissing(button: HTMLElement): void {
   const field = find(
     FIELD,
     (one) =>
-      (missing ? missing.contains(one) : !isFilledIn(one)) && !one.closest(GROUP)?.querySelector(ANSWER),
+      (missing ? missing.contains(one) : isQuestion(one)) && !one.closest(GROUP)?.querySelector(ANSWER),
   );
   if (!(field instanceof HTMLElement)) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
