@@ -9,8 +9,9 @@ const ANSWER = ':checked, [aria-pressed=true]';
 
 /** What has to be answered where no form refuses anything. What is typed may be left out there. */
 const CHOICE = `[aria-pressed], :is(${GROUP}) :is([type=checkbox], [type=radio])`;
-const isQuestion = (field: Element): boolean =>
-  field.matches(CHOICE) || field.querySelector('.placeholder') !== null;
+const isOpenQuestion = (field: Element): boolean =>
+  (field.matches(CHOICE) || field.querySelector('.placeholder') !== null) &&
+  !field.closest(GROUP)?.querySelector(ANSWER);
 
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
 export function leadToMissing(button: HTMLElement): void {
@@ -19,11 +20,7 @@ export function leadToMissing(button: HTMLElement): void {
   // A group of fields is refused together with the field in it.
   const missing = find(MISSING, (part) => !part.querySelector(MISSING));
   // Where no form refuses anything, a question has no answer yet.
-  const field = find(
-    FIELD,
-    (one) =>
-      (missing ? missing.contains(one) : isQuestion(one)) && !one.closest(GROUP)?.querySelector(ANSWER),
-  );
+  const field = find(FIELD, (one) => (missing ? missing.contains(one) : isOpenQuestion(one)));
   if (!(field instanceof HTMLElement)) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
   field.scrollIntoView({ behavior: isMotionUnwanted ? 'auto' : 'smooth', block: 'center' });
