@@ -66,7 +66,7 @@ describe('a prescription', () => {
     expect(page().textContent).not.toContain(hint);
   });
 
-  it('says what to take and when before it asks how to get it, and then for whom it is', async () => {
+  it('says for whom it is, and what to take and when, before it asks how to get it', async () => {
     const { open, page, setDossier } = await openPrescriptions();
     const algifor = {
       name: 'Algifor Dolo Junior',
@@ -74,7 +74,8 @@ describe('a prescription', () => {
     };
     setDossier(prescription('one', { patient: { name: 'Mia Meier' }, medications: [algifor] }));
     await open('detail/one');
-    expect(page().textContent).toMatch(new RegExp(`Algifor.*${wallet.prescription.orderMethod}`, 's'));
+    const order = ['Mia Meier', 'Algifor', wallet.prescription.orderMethod].join('.*');
+    expect(page().textContent).toMatch(new RegExp(order, 's'));
     const values = [...page().querySelectorAll('dd')].map(({ textContent }) => textContent);
     expect(values.slice(1, 4)).toEqual(['1', 'Mia Meier', 'one']);
     expect(page().querySelector('dd dt')?.textContent).toBe('08:00');
