@@ -52,4 +52,25 @@ describe('search field for symptoms', () => {
     type('migrx');
     await vi.waitFor(() => expect(element.textContent.trim()).not.toBe(''));
   });
+
+  it('says so when it doesn’t list all', async () => {
+    setUpApp();
+    const symptoms = Array.from({ length: 11 }, (_, index) => ({
+      code: `${index}`,
+      text: `Douleur ${index}`,
+    }));
+    const fixture = TestBed.createComponent(SymptomSearchComponent, {
+      bindings: [inputBinding('symptoms', () => symptoms)],
+    });
+    await fixture.whenStable();
+    const element = fixture.nativeElement as HTMLElement;
+    const { moreSymptoms } = TEXTS.symptomchecker.questions;
+
+    typeInto(element.querySelector('input'), 'douleur');
+    await vi.waitFor(() => expect(element.textContent).toContain(moreSymptoms));
+    expect(element.querySelectorAll('vylo-list-item')).toHaveLength(10);
+    typeInto(element.querySelector('input'), 'douleur 1');
+    await vi.waitFor(() => expect(element.querySelectorAll('vylo-list-item')).toHaveLength(2));
+    expect(element.textContent).not.toContain(moreSymptoms);
+  });
 });

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
@@ -49,6 +49,9 @@ const MAX_RESULTS = 10;
         }
       }
       <div aria-live="polite">
+        @if (hasMore()) {
+          <p>{{ texts().symptomchecker.questions.moreSymptoms }}</p>
+        }
         @if (results()) {
           <vylo-emergency-line text="nothingFound" />
         }
@@ -70,7 +73,7 @@ export class SymptomSearchComponent {
 
   readonly chosen = output<ChatAnswer>();
 
-  protected readonly results = toSignal(
+  private readonly found = toSignal(
     this.text.valueChanges.pipe(
       distinctUntilChanged(),
       switchMap((text) => {
@@ -79,6 +82,10 @@ export class SymptomSearchComponent {
       }),
     ),
   );
+
+  protected readonly results = computed(() => this.found()?.slice(0, MAX_RESULTS));
+  /** Else people whose own symptom comes later in the alphabet take the next best. */
+  protected readonly hasMore = computed(() => (this.found()?.length ?? 0) > MAX_RESULTS);
 
   protected note({ synonymMatch }: FoundAnswer): string {
     return escapeHtml(synonymMatch.join(', '));
@@ -94,8 +101,9 @@ export class SymptomSearchComponent {
   private search(text: string): FoundAnswer[] {
     // Never what somebody types about their health.
     track('symptomchecker', 'search_initiate', { search_text: 'symptom_search' });
-    const found = searchAnswers(text, this.symptoms(), MAX_RESULTS);
-    track('symptomchecker', 'search_result_display', { results_total: found.length });
+    const found = searchAnswers(text, this.symptoms(), MAX_RESULTS + 1);
+    const total = Math.min(found.length, MAX_RESULTS);
+    track('symptomchecker', 'search_result_display', { results_total: total });
     return found;
   }
 }
