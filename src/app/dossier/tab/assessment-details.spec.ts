@@ -12,11 +12,15 @@ it.each([
 });
 
 it.each([
-  ['an emergency', 'booked', undefined, 'Behandlung im Notfall'],
-  ['a referral', 'booked', 'Dr. <b>', 'Dr. &lt;b&gt;'],
-  ['a referral', 'eligible', 'Dr. <b>', ''],
-] as const)('%s that is %s tells what the insurer knows', (_kind, timeFrameStatus, doctorName, text) => {
-  const extensions = { timeFrameStatus, timeFrame: { doctorName } };
-  const details = getTimeFrameDetailsText(dossierItem('ASSESSMENT', { extensions }), TEXTS);
-  expect(text ? details.includes(text) : details === '').toBe(true);
-});
+  ['HOSPITAL.EMERGENCY', 'booked', 'Dr. <b>', 'Behandlung im Notfall'],
+  ['hospital.today', 'booked', undefined, 'Behandlung im Notfall'],
+  ['hospital.today', 'booked', 'Dr. <b>', 'Dr. &lt;b&gt;'],
+  ['hospital.today', 'eligible', 'Dr. <b>', ''],
+] as const)(
+  '%s that is %s by %s tells what the insurer knows',
+  (decisionCode, timeFrameStatus, doctorName, text) => {
+    const extensions = { timeFrameStatus, timeFrame: { doctorName } };
+    const details = getTimeFrameDetailsText(dossierItem('ASSESSMENT', { decisionCode, extensions }), TEXTS);
+    expect(text ? details.includes(text) : details === '').toBe(true);
+  },
+);

@@ -21,13 +21,17 @@ export function getPatientLabel(
   return [sex, birthDate && formatDate(birthDate, DateFormat.DISPLAY)].filter(Boolean).join(', ');
 }
 
+/** By what the symptom check came to. "Hospital today" may be either: there only a referral names a doctor. */
+const EMERGENCY = /^(ambulance|hospital)\.(emergency|immediately)$/i;
+
 /** Markup: what the insurer knows of the visit to a doctor; empty when it knows nothing. */
 export function getTimeFrameDetailsText(
-  { extensions }: Pick<DossierItemOf<'ASSESSMENT'>, 'extensions'>,
+  { decisionCode = '', extensions }: Pick<DossierItemOf<'ASSESSMENT'>, 'decisionCode' | 'extensions'>,
   { tessanTimeFrame }: Translations,
 ): string {
   if (extensions?.timeFrameStatus !== 'booked') return '';
   const { detailsEmergency, detailsReferral } = tessanTimeFrame.dossier;
   const { doctorName } = extensions.timeFrame ?? {};
-  return doctorName ? fillPlaceholders(detailsReferral, { name: escapeHtml(doctorName) }) : detailsEmergency;
+  if (!doctorName || EMERGENCY.test(decisionCode)) return detailsEmergency;
+  return fillPlaceholders(detailsReferral, { name: escapeHtml(doctorName) });
 }
