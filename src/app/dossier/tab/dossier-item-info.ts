@@ -11,7 +11,7 @@ import type {
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
 import { getHomeDeliveryPharmacyName } from '@vylo/pharmacy/public/home-delivery-pharmacy';
-import { PrescriptionStatus } from '@vylo/pharmacy/public/prescription';
+import { PrescriptionStatus, patientOf } from '@vylo/pharmacy/public/prescription';
 import { getPatientLabel, getTimeFrameDetailsText } from './assessment-details';
 
 interface Context {
@@ -68,7 +68,7 @@ const details: DetailsOfKinds = {
   STRUCTURED_DOCUMENT: (item, context) => ({ ...documentDetails(item, context), button: undefined }),
   PRESCRIPTION: (item, { texts }) => ({
     from: texts.services.TELEMEDICINE.title,
-    for: item.patient?.name,
+    for: patientOf(item),
     date: item.dateTime,
     details: getPrescriptionDetails(item, texts),
   }),

@@ -19,7 +19,12 @@ import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.compo
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
-import { PrescriptionStatus, hasMedicines, isVaccinationPrescription } from '../public/prescription';
+import {
+  PrescriptionStatus,
+  hasMedicines,
+  isVaccinationPrescription,
+  patientOf,
+} from '../public/prescription';
 import { PrescriptionActions } from '../public/prescription.actions';
 import { PrescriptionMedicationsCardComponent } from './medications-card.component';
 import { MissingPrescriptionComponent } from './missing-prescription.component';
@@ -76,6 +81,7 @@ export class PrescriptionDetailPage implements ViewWillEnter {
     this.entries().some((entry) => 'prescriptionId' in entry && entry.prescriptionId === this.page.id),
   );
   protected readonly otherPatient = injectOtherPatient(this.prescription);
+  protected readonly patient = computed(() => patientOf(this.prescription()));
   protected readonly status = computed(() => {
     const status = this.prescription()?.status ?? '';
     return {

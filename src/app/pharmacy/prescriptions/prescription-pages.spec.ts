@@ -2,7 +2,7 @@ import { TEXTS } from '../../../testing/app';
 import { isDisabled } from '../../../testing/buttons';
 import { dossierItem } from '../../../testing/dossier';
 import { pharmacy } from '../../../testing/pharmacies';
-import { openPrescriptions, prescription } from '../../../testing/prescriptions';
+import { luca, openPrescriptions, prescription } from '../../../testing/prescriptions';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
 import { PharmacyActions } from '../public/pharmacy.actions';
@@ -67,7 +67,8 @@ describe('a prescription', () => {
   });
 
   it('says for whom it is, and what to take and when, before it asks how to get it', async () => {
-    const { open, page, setDossier } = await openPrescriptions();
+    // While the profile is on its way, too.
+    const { open, page, setDossier } = await openPrescriptions({ ...luca, firstName: '', lastName: '' });
     const algifor = {
       name: 'Algifor Dolo Junior',
       posology: { timing: [{ event: '08:00', dose: '1' }], comment: '' },

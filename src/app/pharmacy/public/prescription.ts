@@ -1,3 +1,6 @@
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
+
 export const PrescriptionStatus = {
   READY_TO_ORDER: 'active',
   REDEEMED: 'redeemed',
@@ -56,3 +59,9 @@ export const medicinesOf = (prescription: Prescription): PrescriptionMedication[
 /** There may be some beside a vaccine. */
 export const hasMedicines = (prescription: Prescription | undefined): boolean =>
   !isVaccinationPrescription(prescription) || !medicationsOf(prescription).every(isVaccine);
+
+/** For whom it is, by what it says itself. With the date of birth: relatives may have the same name. */
+export function patientOf(prescription: Partial<Prescription> = {}): string {
+  const { name, birthDate } = prescription.patient ?? {};
+  return [name, birthDate && formatDate(birthDate, DateFormat.DISPLAY)].filter(Boolean).join(', ');
+}
