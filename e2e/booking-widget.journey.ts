@@ -93,3 +93,8 @@ test('without a connection the widget can be asked for again', async ({ page, wo
   await tryAgain(page);
   await expect(slots(page, '08:00').first()).toBeVisible();
 });
+
+test('the app’s own host serves no page that runs the partner’s program', async ({ request }) => {
+  const answer = await request.get('/assets/widgets/medico-search-widget/index.html');
+  expect(answer.status()).toBe(404);
+});

@@ -30,10 +30,12 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   if (folder) {
     compileAhead(`${folder}/browser`);
     moveVersioned(`${folder}/browser`);
+    // They run programs of partners, which could read the tokens on the app's own host.
+    renameSync(`${folder}/browser/assets/widgets`, `${folder}/widgets`);
   }
 }
 if (keys) {
-  const widgetPage = 'dist/app/browser/assets/widgets/medico-search-widget/index.html';
+  const widgetPage = 'dist/app/widgets/medico-search-widget/index.html';
   fillIn(widgetPage, '#booking-widget-host#', keys['booking-widget-host']);
 }
 
