@@ -64,6 +64,8 @@ test('finger or face keeps the session; without them a restart ends it', async (
   await phone.holdFinger('stranger');
   await phone.restartApp();
   await expect(page.getByRole('heading', { name: 'Vylo entsperren' })).toBeVisible();
+  // On a tablet it fills only the middle.
+  await expect(page.locator('#lock_screen')).toHaveCSS('background-color', 'rgb(255, 255, 255)');
   await expect(page.getByRole('button', { name: 'Touch ID erneut versuchen' })).toBeEnabled();
   await checkAccessibility(page);
   // Round and round, though no page lies behind yet.

@@ -3,14 +3,14 @@ import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { Router, provideRouter } from '@angular/router';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
-import { appReady } from '@vylo/core/store/core.actions';
+import { appReady, appResumed } from '@vylo/core/store/core.actions';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { setUpApp } from '../../testing/app';
 import { AppComponent } from './app.component';
 import { SecondWaveService } from './start/second-wave.service';
 
-it('shows nothing between a session that is given up and the login page, but the emergency numbers', async () => {
+async function setUp() {
   await TestBed.configureTestingModule({ imports: [AppComponent] }).compileComponents();
   const secondWave = { load: () => Promise.resolve(true), isOutOfReach: signal(false) };
   const { store } = setUpApp([
@@ -20,8 +20,12 @@ it('shows nothing between a session that is given up and the login page, but the
   ]);
   store.dispatch(appReady());
   const fixture = TestBed.createComponent(AppComponent);
+  return { store, fixture, outlet: () => fixture.debugElement.query(By.css('ion-router-outlet')) };
+}
+
+it('shows nothing between a session that is given up and the login page, but the emergency numbers', async () => {
+  const { store, fixture, outlet } = await setUp();
   const app = (fixture.nativeElement as HTMLElement).querySelector('ion-app');
-  const outlet = () => fixture.debugElement.query(By.css('ion-router-outlet'));
   const goTo = async (address: string) => {
     await TestBed.inject(Router).navigateByUrl(address);
     await fixture.whenStable();
@@ -45,4 +49,17 @@ it('shows nothing between a session that is given up and the login page, but the
   store.dispatch(SharedAuthActions.userSessionExpired());
   await fixture.whenStable();
   expect(app?.inert).toBe(false);
+});
+
+it('hides the page from the moment the app is locked, not only when the lock screen has risen', async () => {
+  const { store, fixture, outlet } = await setUp();
+  const opacity = async () => {
+    await fixture.whenStable();
+    return getComputedStyle(outlet().nativeElement as HTMLElement).opacity;
+  };
+  expect(await opacity()).toBe('1');
+  store.dispatch(LockScreenActions.appLocked({ unlockAction: appResumed() }));
+  expect(await opacity()).toBe('0');
+  store.dispatch(LockScreenActions.appUnlocked());
+  expect(await opacity()).toBe('1');
 });

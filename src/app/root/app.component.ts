@@ -32,7 +32,7 @@ import { appPaused, appResumedBeforeUnlock, launchHandled } from '@vylo/core/sto
 import { selectAppReady, selectAppState, selectUrl } from '@vylo/core/store/core.store';
 import { selectCoBrandingTheme } from '@vylo/home/public/layout.store';
 import { Auth0LoginService } from '@vylo/identity/public/auth0-login.service';
-import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
+import { LockScreenActions, selectLocked } from '@vylo/identity/public/lock-screen.store';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import { from, merge, race, timer } from 'rxjs';
@@ -64,7 +64,7 @@ const hasNoOutcome = (event: Event): boolean =>
       @if (!hasTexts() || hasNoPage() || isIncomplete()) {
         <vylo-start-failure />
       } @else if (isReady()) {
-        <ion-router-outlet (stackDidChange)="onPage()" />
+        <ion-router-outlet [class.-covered]="isLocked()" (stackDidChange)="onPage()" />
       }
       @if (isWaiting()) {
         <div
@@ -137,6 +137,9 @@ export class AppComponent {
   );
   /** The emergency numbers do without the rest of the app. */
   protected readonly isIncomplete = computed(() => this.secondWave.isOutOfReach() && !this.isAtSos());
+  private readonly locked = this.store.selectSignal(selectLocked);
+  /** The lock screen takes a moment to rise, and waits for a forced update. The emergency numbers are no secret. */
+  protected readonly isLocked = computed(() => this.locked() && !this.isAtSos());
   /** From the moment a session is given up until the login page shows, nobody sees what was open. */
   protected readonly isCovered = signal(false);
 
