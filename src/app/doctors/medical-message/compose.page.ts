@@ -41,6 +41,7 @@ import { filter, map } from 'rxjs/operators';
 import { ATTACHMENT_BUDGET_IN_MB, calculateRemainingAttachmentMb } from '../public/attachment-size';
 import { DoctorSearchType } from '../public/doctor-search';
 import type { HealthProvider } from '../public/health-provider';
+import type { MedicalMessageDraft } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import {
   selectDraft,
@@ -102,7 +103,9 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });
-  protected readonly draft = this.store.selectSignal(selectDraft);
+  private readonly drafts = this.store.selectSignal(selectDraft);
+  private readonly draftId = signal<number | undefined>(undefined);
+  protected readonly draft = computed(() => this.drafts()?.find(({ id }) => id === this.draftId()));
   /** Who leaves by the app's own buttons gives up what was written, and is asked before. */
   protected readonly hasDraft = computed(() => {
     const { subject, message, attachments } = this.value();
@@ -134,6 +137,7 @@ export class ComposeMessagePage implements ViewWillEnter {
       if (isAsked && !wasAsked) untracked(() => this.selector().openModal());
       wasAsked = isAsked;
     });
+    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keep());
     this.goOn(this.selectedProvider()?.organization.id);
     // What was written to one practice must not go to the next.
     inject(Actions)
@@ -148,10 +152,9 @@ export class ComposeMessagePage implements ViewWillEnter {
     // What was sent must not be sent again. A message begun since then stays.
     inject(Actions)
       .pipe(ofType(MedicalMessageActions.sendMedicalMessageSucceeded), takeUntilDestroyed())
-      .subscribe(() => {
-        if (!this.draft()) this.startOver();
+      .subscribe(({ providerId }) => {
+        if (this.value().provider?.organization.id === providerId && !this.draft()) this.startOver();
       });
-    this.form.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => this.keep());
     // Whoever goes back and forward in the browser still writes to the same practice.
     const providerId = inject(Router).currentNavigation()?.extras.state?.['providerId'] as string | undefined;
     if (providerId && !this.selectedProvider()) {
@@ -176,30 +179,24 @@ export class ComposeMessagePage implements ViewWillEnter {
 
   /** What is on its way may still fail to arrive. */
   protected discard(): void {
-    if (!this.status().loading)
-      this.store.dispatch(MedicalMessageActions.medicalMessageWritten({ draft: null }));
+    if (!this.status().loading || !this.draft()?.isUnanswered) this.keep(null);
   }
 
-  private startOver(): void {
-    this.form.reset();
+  private startOver(draft?: MedicalMessageDraft): void {
+    this.draftId.set(draft ? draft.id : Date.now());
+    this.form.reset(draft);
     this.hasAgreed.set(false);
   }
 
   /** With what was left unsent, unless it was written to another practice. */
   private goOn(providerId?: string): void {
-    const draft = this.draft();
-    this.startOver();
-    const isForAnother = draft?.provider && providerId && draft.provider.organization.id !== providerId;
-    // An older version of the app may have kept it.
-    if (draft && !isForAnother) this.form.patchValue(draft);
+    const drafts = this.drafts() ?? [];
+    const latestTo = (id?: string) => drafts.findLast(({ provider }) => provider?.organization.id === id);
+    this.startOver(providerId ? (latestTo(providerId) ?? latestTo()) : drafts.at(-1));
   }
 
-  /** An empty form for one practice takes nothing away from what was written to another. */
-  private keep(): void {
-    const draft = this.form.getRawValue();
-    const isSame = draft.provider?.organization.id === this.draft()?.provider?.organization.id;
-    if (this.hasDraft() || isSame)
-      this.store.dispatch(MedicalMessageActions.medicalMessageWritten({ draft }));
+  private keep(draft: MedicalMessageDraft | null = this.hasDraft() ? this.form.getRawValue() : null): void {
+    this.store.dispatch(MedicalMessageActions.medicalMessageWritten({ id: this.draftId(), draft }));
   }
 
   /** Never in place of another that the user has chosen meanwhile. */

@@ -45,10 +45,10 @@ export class MedicalMessageEffects {
     () =>
       this.store.select(selectDraft).pipe(
         // Until the device has told what it kept there is none.
-        skipWhile((draft) => !draft),
+        skipWhile((drafts) => !drafts?.length),
         // At once, too: the page may be gone right after "Send".
         throttleTime(PAUSE_IN_WRITING, undefined, { leading: true, trailing: true }),
-        concatMap((draft) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, draft)),
+        concatMap((drafts) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, drafts)),
       ),
     { dispatch: false },
   );
@@ -56,14 +56,15 @@ export class MedicalMessageEffects {
   readonly send$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalMessageActions.sendMedicalMessageClicked),
-      switchMap(({ medicalMessage }) =>
-        this.messages.sendMedicalMessage(medicalMessage).pipe(
-          map(() => MedicalMessageActions.sendMedicalMessageSucceeded()),
+      switchMap(({ medicalMessage }) => {
+        const { providerId } = medicalMessage;
+        return this.messages.sendMedicalMessage(medicalMessage).pipe(
+          map(() => MedicalMessageActions.sendMedicalMessageSucceeded({ providerId })),
           mapErrorToAction((error) =>
-            MedicalMessageActions.sendMedicalMessageFailed({ reason: failureOf(error) }),
+            MedicalMessageActions.sendMedicalMessageFailed({ providerId, reason: failureOf(error) }),
           ),
-        ),
-      ),
+        );
+      }),
     ),
   );
 

@@ -10,6 +10,8 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
+import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
+import { of } from 'rxjs';
 import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app';
 import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
@@ -34,6 +36,7 @@ async function setUp(insurerId = '8') {
       ]),
       { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
       { provide: NotifyService, useValue: { notifyError, notifySuccess } },
+      { provide: ModalHelperService, useValue: { openConfirmQuitProcess: () => of(true) } },
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
   );
@@ -157,40 +160,42 @@ describe('messages with practices', () => {
 
   it('keeps what was written until it is sent, for the practice it was written to', async () => {
     const { answer, dispatch, field, open, page } = await setUp();
-    const choose = (id: string) => {
+    const choose = async (id: string) => {
+      await open('start');
       const provider = practice(id, { organization: { medicalMessageActive: true } });
-      return dispatch(
-        MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }),
-      );
+      await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
     };
     const subject = async () => {
       await open('compose-message');
       return field(TEXTS.medicalMessage.subject);
     };
-    await open('start');
     await choose('see');
     typeInto(await subject(), 'Blutdruck');
-    await open('start');
     await choose('berg');
-    expect((await subject()).value).toBe('');
-    await open('start');
+    const other = await subject();
+    expect(other.value).toBe('');
+    typeInto(other, 'Rezept');
     await choose('see');
     expect((await subject()).value).toBe('Blutdruck');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await answer('/send', null, BROKEN);
+    await choose('see');
     const again = await subject();
     expect(again.value).toBe('Blutdruck');
     const isUnclear = () => page().textContent.includes(TEXTS.medicalMessage.sendingUnclear);
     expect(isUnclear()).toBe(true);
     // The page of the next practice may only cover this one.
     await dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId: 'berg' }));
-    expect(again.value).toBe('');
+    expect(again.value).toBe('Rezept');
     await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
     await open('start');
     await answer('/send', null);
-    expect((await subject()).value).toBe('');
+    expect((await subject()).value).toBe('Rezept');
     expect(isUnclear()).toBe(false);
+    page().querySelector<HTMLElement>('vylo-close-button button')?.click();
+    await open('start');
+    expect((await subject()).value).toBe('');
   });
 
   it('goes out once, after a yes that holds for it alone', async () => {

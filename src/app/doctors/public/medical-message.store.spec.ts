@@ -10,14 +10,33 @@ import type { MedicalMessageRequest } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 import { medicalMessageFeature, selectMedicalMessageState } from './medical-message.store';
 
-function setUp() {
-  const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(medicalMessageFeature))]);
+function setUp(messageDraft: object | null = null) {
+  const providers = [importProvidersFrom(StoreModule.forFeature(medicalMessageFeature))];
+  const { store } = setUpApp(providers, { messageDraft });
   return (...actions: Action[]) => {
     for (const action of actions) store.dispatch(action);
     return store.selectSignal(selectMedicalMessageState)();
   };
 }
 describe('a message to a practice', () => {
+  it('takes nothing away from another to the same practice, nor from one that an older app has kept', () => {
+    const write = (id: number, to: string, message: string) => {
+      const draft = { provider: practice(to), subject: '', message, attachments: [] };
+      return MedicalMessageActions.medicalMessageWritten({ id, draft });
+    };
+    const dispatch = setUp({ provider: practice('tal'), subject: '', message: 'Fieber', attachments: [] });
+    const messages = (...actions: Action[]) => dispatch(...actions).draft?.map(({ message }) => message);
+    const written = [write(1, 'see', 'Blutdruck'), write(2, 'berg', 'Rezept'), write(2, 'see', 'Rezept')];
+    expect(messages(...written)).toEqual(['Fieber', 'Blutdruck', 'Rezept']);
+    const medicalMessage = { providerId: 'see' } as MedicalMessageRequest;
+    expect(
+      messages(
+        MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }),
+        MedicalMessageActions.sendMedicalMessageSucceeded({ providerId: 'see' }),
+      ),
+    ).toEqual(['Fieber', 'Blutdruck']);
+  });
+
   it('can be sent again after the session was lost on the way', () => {
     const state = setUp()(
       MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }),

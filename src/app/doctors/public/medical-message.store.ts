@@ -18,11 +18,13 @@ declare module '@vylo/core/store/cached-start-state' {
   }
 }
 
+type Drafts = readonly MedicalMessageDraft[];
+
 export interface MedicalMessageState {
   /** The one that is being read. */
   medicalMessage: RequestState<MedicalMessageDetail | undefined>;
-  /** Written, and not known to have arrived: it outlives its page, and the session that ended meanwhile. */
-  draft: MedicalMessageDraft | null;
+  /** Written, and not known to have arrived, the latest last. They outlive their page, and the session that ended meanwhile. */
+  draft: Drafts | null;
   /** The practice was chosen while writing, not on its own page. */
   originCompose: boolean;
   /** To be activated, or written to. */
@@ -46,9 +48,19 @@ const initialState: MedicalMessageState = {
 const isSameMessage = (one: MedicalMessageDraft, other: MedicalMessageDraft): boolean =>
   one.message === other.message && one.provider?.organization.id === other.provider?.organization.id;
 
-const markUnanswered = (state: MedicalMessageState, isUnanswered: boolean): MedicalMessageState => ({
+const latestTo = (state: MedicalMessageState, providerId: string, isUnanswered?: true) =>
+  state.draft?.findLast(
+    (draft) => draft.provider?.organization.id === providerId && (!isUnanswered || draft.isUnanswered),
+  );
+
+/** Nothing comes in its place when it has arrived. */
+const replaceDraft = (
+  state: MedicalMessageState,
+  old: MedicalMessageDraft | undefined,
+  by: Drafts,
+): MedicalMessageState => ({
   ...state,
-  draft: state.draft && { ...state.draft, isUnanswered },
+  draft: state.draft?.flatMap((draft) => (draft === old ? by : draft)) ?? null,
 });
 
 const request = requestsOf(initialState);
@@ -61,7 +73,8 @@ export const medicalMessageFeature = createFeature({
     // A new message
     on(appCacheLoaded, (state, { messageDraft }): MedicalMessageState => ({
       ...state,
-      draft: state.draft ?? (messageDraft as MedicalMessageDraft | null),
+      // Older versions of the app kept a single one.
+      draft: state.draft ?? [(messageDraft ?? []) as MedicalMessageDraft | Drafts].flat(),
     })),
     on(MedicalMessageActions.startMedicalMessagePageEntered, (state): MedicalMessageState => ({
       ...state,
@@ -107,28 +120,33 @@ export const medicalMessageFeature = createFeature({
     })),
 
     // Sending
-    on(MedicalMessageActions.medicalMessageWritten, (state, { draft }): MedicalMessageState => ({
-      ...state,
-      draft: draft && {
-        ...draft,
-        isUnanswered: state.draft?.isUnanswered && isSameMessage(draft, state.draft),
-      },
-    })),
+    on(MedicalMessageActions.medicalMessageWritten, (state, { id, draft }): MedicalMessageState => {
+      const before = state.draft?.find((one) => one.id === id);
+      const others = (state.draft ?? []).filter((one) => one !== before);
+      const isUnanswered = before?.isUnanswered && draft !== null && isSameMessage(draft, before);
+      return { ...state, draft: draft ? [...others, { ...draft, id, isUnanswered }] : others };
+    }),
     on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
     // Whoever loses the page now finds the text again, and must not send it twice.
-    on(MedicalMessageActions.sendMedicalMessageClicked, (state): MedicalMessageState =>
-      markUnanswered(state, true),
-    ),
-    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state): MedicalMessageState => ({
-      ...state,
+    on(MedicalMessageActions.sendMedicalMessageClicked, (state, { medicalMessage }): MedicalMessageState => {
+      const sent = latestTo(state, medicalMessage.providerId);
+      return replaceDraft(state, sent, sent ? [{ ...sent, isUnanswered: true }] : []);
+    }),
+    on(MedicalMessageActions.sendMedicalMessageSucceeded, (state, { providerId }): MedicalMessageState => ({
       // The next one may have been begun since it was sent.
-      draft: state.draft?.isUnanswered ? null : state.draft,
+      ...replaceDraft(state, latestTo(state, providerId, true), []),
       selectedProvider: null,
       sendingStatus: requestSucceeded(state.sendingStatus),
     })),
     on(MedicalMessageActions.sendMedicalMessageFailed, request.failed('sendingStatus', 'reason')),
-    on(MedicalMessageActions.sendMedicalMessageFailed, (state, { reason }): MedicalMessageState =>
-      reason === 'refused' ? markUnanswered(state, false) : state,
+    on(
+      MedicalMessageActions.sendMedicalMessageFailed,
+      (state, { reason, providerId }): MedicalMessageState => {
+        const sent = latestTo(state, providerId, true);
+        return sent && reason === 'refused'
+          ? replaceDraft(state, sent, [{ ...sent, isUnanswered: false }])
+          : state;
+      },
     ),
 
     // Reading

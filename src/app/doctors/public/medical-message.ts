@@ -4,6 +4,8 @@ import type { HealthProvider } from './health-provider';
 
 /** What the user is writing. */
 export interface MedicalMessageDraft {
+  /** When it was begun. Older versions of the app kept a single one, without. */
+  id?: number;
   /** The practice. */
   provider: HealthProvider | null;
   subject: string;

@@ -64,7 +64,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
     biometrics: recordOrNull(biometrics),
     csatFeedbackLog,
     detailsSkippedFor,
-    messageDraft: recordOrNull(messageDraft),
+    messageDraft: messageDraft as object | null,
   };
 }
 
