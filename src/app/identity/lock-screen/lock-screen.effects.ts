@@ -7,7 +7,7 @@ import { logger } from '@vylo/core/logger/logger';
 import { startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
-import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
+import { goHomeOrToPendingRedirects, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isSessionLost } from '@vylo/identity/public/identity-error';
 import { LockScreenActions, selectLocked, selectUnlockAction } from '@vylo/identity/public/lock-screen.store';
@@ -25,6 +25,7 @@ import {
   map,
   mergeMap,
   switchMap,
+  takeUntil,
   throwIfEmpty,
 } from 'rxjs/operators';
 import { BiometricService } from './biometric.service';
@@ -92,6 +93,8 @@ export class LockScreenEffects {
             void this.notify.notifyError(this.texts().auth.loginFaster.offline, ToastDuration.LONG);
             return of(LockScreenActions.unlockWithBiometricsFailed());
           }),
+          // Who has logged out meanwhile must not be thrown out of the next login.
+          takeUntil(this.actions$.pipe(ofType(resetApp))),
           finalize(() => span.end()),
         );
       }),

@@ -12,7 +12,7 @@ import { of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { LoginEffects } from './login.effects';
 
-const { loginProblem, messages } = TEXTS.auth;
+const { loginProblem } = TEXTS.auth;
 
 function setUp(logout = vi.fn(() => of(undefined))) {
   const notify = { notifySuccess: vi.fn(), notifyError: vi.fn() };
@@ -34,12 +34,11 @@ it.each([
   ['a logout that the identity client refuses', LoginPageActions.logoutClicked(), false],
 ])('%s ends the session, wipes what was the user’s, and leads to the login page', (_what, action, isDone) => {
   vi.spyOn(logger, 'error').mockReturnValue();
-  const { store, logout, notify, resets } = setUp();
+  const { store, logout, resets } = setUp();
   if (!isDone) logout.mockReturnValue(throwError(() => new Error('No')));
   store.dispatch(action);
   expect(logout).toHaveBeenCalledOnce();
   expect(resets).toEqual([{ isFullReset: false, forwardTo: { path: ['auth/login'] } }]);
-  expect(notify.notifySuccess).toHaveBeenCalledExactlyOnceWith(messages.logoutSuccess);
 });
 
 it('a session that rested for too long leads nobody away from the emergency numbers', () => {

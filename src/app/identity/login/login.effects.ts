@@ -72,7 +72,6 @@ export class LoginEffects {
           }),
           // Who comes back from a call for help finds the emergency numbers. The way from there leads to the login.
           filter(() => type === LoginPageActions.logoutClicked.type || !this.isShown('/sos')),
-          tap(() => this.notify.notifySuccess(this.texts().auth.messages.logoutSuccess)),
           map(() => resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } })),
         ),
       ),

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Auth0Client, TimeoutError } from '@auth0/auth0-spa-js';
 import { Actions, ofType } from '@ngrx/effects';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE, type SecureStorage } from '@vylo/core/storage/secure-storage';
@@ -72,6 +73,15 @@ describe('identity client', () => {
     expect((await first).access_token).toBe('access');
     await firstValueFrom(auth.getAccessTokenSilently());
     expect(reported).toEqual([true]);
+  });
+
+  it('waits on where another request takes long to renew the tokens', async () => {
+    vi.spyOn(Auth0Client.prototype, 'getTokenSilently').mockRejectedValueOnce(new TimeoutError());
+    await auth.init();
+    const tokens = firstValueFrom(auth.getAccessTokenSilently());
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+    answer({ email: 'anna@vylo.example' });
+    expect((await tokens).access_token).toBe('access');
   });
 
   it.each([

@@ -10,8 +10,8 @@ import { logger } from '@vylo/core/logger/logger';
 import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
-import { type Observable, defer, from, fromEvent, throwError } from 'rxjs';
-import { catchError, finalize, switchMap, takeUntil } from 'rxjs/operators';
+import { type Observable, defer, from, fromEvent, of, throwError } from 'rxjs';
+import { catchError, finalize, retry, switchMap, takeUntil } from 'rxjs/operators';
 import { toUserSession } from './auth-utils';
 import { IdentityError } from './identity-error';
 import { SecureAuthCache } from './secure-auth-cache';
@@ -22,6 +22,9 @@ const { tenantUrl, clientId, audience } = environment.auth0;
 
 /** Seconds. */
 const AUTHORIZE_TIMEOUT = 300;
+
+/** For tokens that another request, or another tab, is renewing. The identity client gives up after five seconds. */
+const MORE_WAITS = 4;
 
 /** Where the identity client keeps a login that has begun: in the session storage, and nowhere else. */
 const TRANSACTION_KEY = `a0.spajs.txs.${clientId}`;
@@ -91,6 +94,10 @@ export class AuthService {
 
   getAccessTokenSilently(): Observable<GetTokenSilentlyVerboseResponse> {
     return this.ask((client) => client.getTokenSilently({ detailedResponse: true })).pipe(
+      retry({
+        count: MORE_WAITS,
+        delay: (error: IdentityError) => (error.error === 'timeout' ? of(true) : throwError(() => error)),
+      }),
       switchMap(async (response) => {
         await this.refreshSilently();
         if (!response)

@@ -4,10 +4,12 @@ import { Actions, EffectsModule, ofType } from '@ngrx/effects';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { AppFilesService } from '@vylo/core/device/app-files.service';
 import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
 import type { UserSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
@@ -97,6 +99,20 @@ describe('reset', () => {
     death.mockRestore();
     await firstValueFrom(storage.clearOnFirstAppOpen());
     expect(await storage.getSecure('token')).toBeNull();
+  });
+
+  it.each([
+    ['ended', null, [TEXTS.auth.messages.logoutSuccess]],
+    ['outlasted it', { email: 'a@b.ch' }, [TEXTS.auth.messages.logoutFailed]],
+  ])('after a logout it says whether the session has %s', async (_, idTokenClaims, messages) => {
+    const { store } = setUpApp(PROVIDERS);
+    vi.spyOn(TestBed.inject(AuthService), 'init').mockResolvedValue({ idTokenClaims, user: null });
+    const said: string[] = [];
+    const say = (message: string) => Promise.resolve(void said.push(message));
+    vi.spyOn(TestBed.inject(NotifyService), 'notifySuccess').mockImplementation(say);
+    vi.spyOn(TestBed.inject(NotifyService), 'notifyError').mockImplementation(say);
+    store.dispatch(resetApp({ isFullReset: false }));
+    await vi.waitFor(() => expect(said).toEqual(messages));
   });
 
   it.each([

@@ -4,9 +4,11 @@ import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { appCacheLoaded, goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { injectTexts } from '@vylo/core/texts/texts';
 import { decodeJwt } from '@vylo/identity/public/auth-utils';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
@@ -18,7 +20,7 @@ import {
 } from '@vylo/identity/public/shared-auth.store';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { defer } from 'rxjs';
-import { concatMap, filter, map } from 'rxjs/operators';
+import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { appInitializerFactory } from '../start/app-initializer';
 import { End, storedBeyond, storedUntil } from './lifetimes';
 
@@ -29,9 +31,11 @@ const NEVER_ASKED: BiometricSettings = { enabled: false, doNotAskAgain: false };
 export class ResetEffects {
   private readonly actions$ = inject(Actions);
   private readonly analytics = inject(SnowPlowService);
+  private readonly notify = inject(NotifyService);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly startAgain = appInitializerFactory();
+  private readonly texts = injectTexts();
 
   readonly resetApp$ = createEffect(() =>
     this.actions$.pipe(
@@ -47,6 +51,22 @@ export class ResetEffects {
       filter((forwardTo) => forwardTo !== undefined),
       map(({ path, query }) => goAsRoot({ path, options: { queryParams: query } })),
     ),
+  );
+
+  /** Only the new start knows: a device without any room removes nothing, and the next person would be in the account. */
+  readonly notifyLogout$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(resetApp),
+        filter(({ isFullReset }) => !isFullReset),
+        switchMap(() => this.actions$.pipe(ofType(appCacheLoaded), first())),
+        tap(({ auth0ClientState }) => {
+          const { logoutFailed, logoutSuccess } = this.texts().auth.messages;
+          if (auth0ClientState.idTokenClaims) void this.notify.notifyError(logoutFailed);
+          else void this.notify.notifySuccess(logoutSuccess);
+        }),
+      ),
+    { dispatch: false },
   );
 
   /**
