@@ -4,7 +4,12 @@ import { GeolocationService } from './geolocation.service';
 import { PLATFORM } from './platform';
 
 vi.mock('@capacitor/geolocation', () => ({
-  Geolocation: { checkPermissions: vi.fn(), requestPermissions: vi.fn() },
+  Geolocation: {
+    checkPermissions: vi.fn(),
+    requestPermissions: vi.fn(),
+    getCurrentPosition: vi.fn(),
+    clearWatch: vi.fn(() => Promise.reject(new Error('No such watch'))),
+  },
 }));
 
 const status = (location: string, coarseLocation = location) =>
@@ -36,4 +41,18 @@ it('is not there while the phone has it switched off', async () => {
   TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'ios' }] });
   vi.mocked(Geolocation.checkPermissions).mockImplementation(off);
   expect(await TestBed.inject(GeolocationService).isAllowed()).toBe(false);
+});
+
+it.each([
+  ['finds nothing', () => Promise.reject(new Error('Position unavailable'))],
+  ['never answers', () => new Promise<never>(() => undefined)],
+])('a phone that %s is asked anew the next time', async (_, answer) => {
+  vi.useFakeTimers();
+  TestBed.configureTestingModule({ providers: [{ provide: PLATFORM, useValue: 'ios' }] });
+  vi.mocked(Geolocation.getCurrentPosition).mockImplementation(answer);
+  const position = expect(TestBed.inject(GeolocationService).currentPosition()).rejects.toThrow();
+  await vi.advanceTimersByTimeAsync(60_000);
+  await position;
+  expect(Geolocation.clearWatch).toHaveBeenCalled();
+  vi.useRealTimers();
 });

@@ -1,5 +1,10 @@
 import { Injectable, inject } from '@angular/core';
+import { firstValueFrom, from } from 'rxjs';
+import { timeout } from 'rxjs/operators';
 import { PLATFORM } from './platform';
+
+/** Some browsers tell nothing of a question that was closed without an answer. Who reads it needs time. */
+const LONGEST_WAIT = 60_000;
 
 const plugin = () => import('@capacitor/geolocation');
 
@@ -10,8 +15,16 @@ export class GeolocationService {
   /** Rejects when the user refuses or nothing is found. */
   async currentPosition(): Promise<{ lat: number; lon: number }> {
     const { Geolocation } = await plugin();
-    const { coords } = await Geolocation.getCurrentPosition();
-    return { lat: coords.latitude, lon: coords.longitude };
+    try {
+      const { coords } = await firstValueFrom(
+        from(Geolocation.getCurrentPosition()).pipe(timeout(LONGEST_WAIT)),
+      );
+      return { lat: coords.latitude, lon: coords.longitude };
+    } catch (error) {
+      // Else an iPhone that found nothing once answers no more until the app starts again.
+      void Geolocation.clearWatch({ id: '' }).catch(() => undefined);
+      throw error;
+    }
   }
 
   /**
