@@ -19,6 +19,8 @@ test('vaccinations are read about, chosen and confirmed', async ({ page, world }
   await checkAccessibility(page);
   await button(page, 'Impfung').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
+  await button(page, 'Weiter').press('Enter');
+  await expect(shown(page).getByRole('checkbox').first()).toBeFocused();
   await expect(
     shown(page).getByText('für ein Kind unter 16? Dann rufen Sie eine Arztpraxis an'),
   ).toBeVisible();

@@ -1,5 +1,7 @@
-/** What its form refuses, or a tick without which nothing goes on. */
-const MISSING = '.ng-invalid:not(form), [type=checkbox]:invalid';
+/** What its form refuses. */
+const REFUSED = '.ng-invalid:not(form)';
+/** A tick without which nothing goes on. */
+const OPEN_TICK = '[type=checkbox][aria-required]:not(:checked)';
 /** What takes an answer. */
 const FIELD =
   ':is(input:not([type=search]), textarea, [aria-pressed], [aria-haspopup=dialog]):enabled:not([aria-disabled])';
@@ -9,8 +11,11 @@ const ANSWER = ':checked, [aria-pressed=true]';
 
 /** What has to be answered where no form refuses anything. What is typed may be left out there. */
 const CHOICE = `[aria-pressed], :is(${GROUP}) :is([type=checkbox], [type=radio])`;
+/** What its form accepts as it is. Health questions are ticks and radio buttons in forms that know nothing of it. */
+const MAY_STAY_OPEN = '.ng-valid:not(form, :has([type=checkbox], [type=radio]))';
 const isOpenQuestion = (field: Element): boolean =>
   (field.matches(CHOICE) || field.querySelector('.placeholder') !== null) &&
+  !field.closest(MAY_STAY_OPEN) &&
   !field.closest(GROUP)?.querySelector(ANSWER);
 
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
@@ -18,9 +23,10 @@ export function leadToMissing(button: HTMLElement): void {
   const find = (parts: string, isWanted: (part: Element) => boolean) =>
     [...(button.closest('.ion-page')?.querySelectorAll(parts) ?? [])].find(isWanted);
   // A group of fields is refused together with the field in it.
-  const missing = find(MISSING, (part) => !part.querySelector(MISSING));
+  const refused = find(REFUSED, (part) => !part.querySelector(REFUSED));
   // Where no form refuses anything, a question has no answer yet.
-  const field = find(FIELD, (one) => (missing ? missing.contains(one) : isOpenQuestion(one)));
+  const isMissing = (one: Element) => (refused ? refused.contains(one) : isOpenQuestion(one));
+  const field = find(FIELD, (one) => one.matches(OPEN_TICK) || isMissing(one));
   if (!(field instanceof HTMLElement)) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
   field.scrollIntoView({ behavior: isMotionUnwanted ? 'auto' : 'smooth', block: 'center' });

@@ -24,7 +24,7 @@ import { trackSelection } from './track-selection';
       type="checkbox"
       [checked]="isChecked()"
       [disabled]="field.isDisabled()"
-      [required]="required()"
+      [attr.aria-required]="required() || null"
       [attr.aria-labelledby]="field.id"
       (click)="$event.stopPropagation()"
       (change)="flip(); box.checked = isChecked()"
