@@ -38,6 +38,8 @@ export class DossierItemCardComponent {
   readonly disabled = input(false, { transform: booleanAttribute });
   /** Absent where nothing can be selected. */
   readonly selected = input<boolean>();
+  /** Why it can't be selected. */
+  readonly state = input<string>();
   /** The entry is being opened. */
   readonly loading = input(false, { transform: booleanAttribute });
 
@@ -49,7 +51,9 @@ export class DossierItemCardComponent {
   /** All that the card says: "Abgelehnt", too. */
   protected readonly name = computed(() => {
     const unread = this.item().read ? undefined : this.texts().dossier.unread;
-    return [nameOfCard(this.card()), unread, this.card().status?.text].filter(Boolean).join(', ');
+    return [nameOfCard(this.card()), unread, this.card().status?.text, this.state()]
+      .filter(Boolean)
+      .join(', ');
   });
   protected readonly labels = computed(() => this.item().labels.slice(0, MAX_LABELS));
   /** Labels and states belong to the menu, which not everybody has. */

@@ -13,7 +13,6 @@ import {
 import { DossierItemCardComponent } from '@vylo/dossier/widgets/dossier-item-card.component';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
@@ -33,7 +32,6 @@ type PrescriptionItem = DossierItemOf<'PRESCRIPTION'>;
     NoContentComponent,
     PageFrameComponent,
     SkeletonComponent,
-    StatusLabelComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './prescription-overview.page.html',
