@@ -22,6 +22,7 @@ test('what the app can do is found by a word, and help in an emergency by a tap'
     'Atemnot',
     'Schlaganfall',
     'bewusstlos',
+    'Kind hat Batterie verschluckt',
     'Ich will sterben',
   ]) {
     await page.getByPlaceholder('Suchen …').fill(alarm);
