@@ -40,6 +40,7 @@ import { filter, map } from 'rxjs/operators';
 import { DebugMenuComponent } from './debug-menu.component';
 import { keepTranslationsCurrent } from './language/translated-page';
 import { DeepLinkService } from './navigation/deep-link.service';
+import { pressEnterOnce } from './navigation/held-enter';
 import { keepFocusNearby } from './navigation/lost-focus';
 import { startPagesAtTheirHeading } from './navigation/page-start';
 import { isOpenPage } from './session/lost-session.guard';
@@ -180,6 +181,7 @@ export class AppComponent {
 
     startPagesAtTheirHeading();
     keepFocusNearby();
+    pressEnterOnce();
     keepTranslationsCurrent();
   }
 

@@ -15,6 +15,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { isSecondTap } from '@vylo/core/device/second-tap';
 import { goTo } from '@vylo/core/navigation/go-to';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -104,7 +105,7 @@ export class SurveyPage {
 
   private show(step: number): void {
     this.currentStep.set(step);
-    void this.content().scrollToTop();
+    toTop(this.content());
     afterNextRender(() => this.goToQuestion(), { injector: this.injector });
   }
 

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { formatInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
@@ -84,7 +85,7 @@ export class ReloadInsurancePage {
         filter(([previous, current]) => isDifferentError(previous, current)),
         takeUntilDestroyed(),
       )
-      .subscribe(() => void this.content().scrollToTop(200));
+      .subscribe(() => toTop(this.content(), 200));
     inject(VyloPlusService).updateHeader({
       nextButton: {
         textFn: ({ common }) => common.actions.retry,

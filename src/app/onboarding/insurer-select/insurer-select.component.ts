@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
-import { logger } from '@vylo/core/logger/logger';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
@@ -55,9 +55,7 @@ export class InsurerSelectComponent {
 
   protected showAll(): void {
     this.showInsurerSelection.set(true);
-    this.content()
-      .scrollToTop()
-      .catch((error: unknown) => logger.error('Failed to scroll to top', error));
+    toTop(this.content());
   }
 
   protected select(insurerId: string): void {

@@ -58,7 +58,7 @@ describe('start of the upgrade flow', () => {
       ['START_SCREEN', ...steps],
       service,
     );
-    expect(page.querySelector('h2 span')?.textContent).toBe(title);
+    expect(page.querySelector('h2 span:not(:empty)')?.textContent).toBe(title);
     expect(page.querySelector('h2 strong')?.textContent).toBe(subtitle);
     await tap(common.actions.start);
     expect(heard).toEqual([{}]);

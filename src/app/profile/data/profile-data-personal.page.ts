@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ProfileActions } from '../public/profile.actions';
 import { selectProfile } from '../public/profile.selectors';
@@ -75,7 +76,7 @@ export class ProfileDataPersonalPage implements LeaveCheck {
 
   ionViewWillEnter(): void {
     // Any later it would move under the finger.
-    void this.content().scrollToTop();
+    toTop(this.content());
   }
 
   ionViewDidEnter(): void {

@@ -4,6 +4,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { DateFormat } from '@vylo/core/dates/date-format';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectVavurUnreadIcon } from '@vylo/home/public/layout.store';
@@ -62,7 +63,7 @@ export class ProfileDataPage {
 
   ionViewWillEnter(): void {
     // Any later it would move under the finger.
-    void this.content().scrollToTop();
+    toTop(this.content());
   }
 
   ionViewDidEnter(): void {

@@ -1,6 +1,7 @@
 import { ElementRef, Injector, type Signal, afterNextRender, effect, inject } from '@angular/core';
 import type { IonContent } from '@ionic/angular/ion-content';
 import { goTo } from '@vylo/core/navigation/go-to';
+import { toTop } from '@vylo/core/navigation/to-top';
 import type { CallbackBookingStep } from './callback-booking-step';
 
 /** A step that takes the place of another begins at its top, and with its heading for those who listen. */
@@ -11,7 +12,7 @@ export function showFromStart(step: Signal<CallbackBookingStep>, content: Signal
   effect(() => {
     const isNext = previous && previous !== step();
     previous = step();
-    void content().scrollToTop();
+    toTop(content());
     if (isNext) afterNextRender(() => focusHeading(page), { injector });
   });
 }

@@ -3,6 +3,9 @@ import { logger } from '@vylo/core/logger/logger';
 import { FieldControl } from './field-control';
 import { FieldComponent } from './field.component';
 
+/** Until screen readers know that what was pressed is gone. Milliseconds. */
+const KNOWN_AFTER = 100;
+
 /** On the element that is typed into: shows the text and ties it to the label, the errors and the state of its field. */
 @Directive({
   selector: 'input[vyloFieldInput], textarea[vyloFieldInput]',
@@ -43,6 +46,20 @@ export class FieldInputDirective {
   /** Safari empties fields without autocompletion when somebody comes back from another website: just after it says so. */
   protected showAgain(): void {
     setTimeout(() => this.show(this.text()));
+  }
+
+  /**
+   * When the field has just come. Some screen readers say nothing of a focus that comes while what was pressed vanishes,
+   * and take what is typed for commands. So it comes a moment later, or with the first key. Phones open their keyboard
+   * only at once.
+   */
+  begin(): void {
+    const focus = () => this.element.isConnected && this.focus();
+    if (matchMedia('(pointer: coarse)').matches) focus();
+    else {
+      setTimeout(focus, KNOWN_AFTER);
+      document.addEventListener('keydown', focus, { once: true, signal: AbortSignal.timeout(KNOWN_AFTER) });
+    }
   }
 
   focus(): void {

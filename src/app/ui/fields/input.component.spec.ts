@@ -148,3 +148,13 @@ describe('input', () => {
     });
   });
 });
+
+it('a field that has just come takes the focus a moment later, and with the first key at once', async () => {
+  setUpApp();
+  const fixture = TestBed.createComponent(InputComponent);
+  fixture.componentRef.setInput('autofocus', true);
+  await fixture.whenStable();
+  expect(document.activeElement).toBe(document.body);
+  document.dispatchEvent(new KeyboardEvent('keydown', { key: '7' }));
+  expect(document.activeElement).toBe((fixture.nativeElement as HTMLElement).querySelector('input'));
+});

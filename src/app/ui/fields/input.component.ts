@@ -75,7 +75,7 @@ export class InputComponent {
   constructor() {
     this.field.written.subscribe((value) => this.text.set(value?.toString() ?? ''));
     afterNextRender(() => {
-      if (this.autofocus()) this.setFocus();
+      if (this.autofocus()) this.element().begin();
     });
   }
 

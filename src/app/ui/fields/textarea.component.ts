@@ -69,7 +69,7 @@ export class TextareaComponent {
       this.removed.set('');
     });
     afterNextRender(() => {
-      if (this.autofocus()) this.element().focus();
+      if (this.autofocus()) this.element().begin();
     });
   }
 

@@ -39,7 +39,7 @@ async function setUp(person: typeof LUCA | typeof ROSA, age: number) {
     button(name)?.click();
     await fixture.whenStable();
   };
-  const asked = () => page.querySelector('h1')?.innerHTML;
+  const asked = () => page.querySelector('h1')?.textContent;
   return {
     asked,
     assessment: store.selectSignal(selectAssessment),

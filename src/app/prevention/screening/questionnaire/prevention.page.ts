@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject, viewChild
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { toTop } from '@vylo/core/navigation/to-top';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
@@ -61,7 +62,7 @@ export class PreventionPage {
     effect(() => {
       this.questions();
       // What comes next begins at the top, however far somebody had scrolled.
-      void this.content().scrollToTop();
+      toTop(this.content());
     });
   }
 
