@@ -98,6 +98,30 @@ test('terms to accept leave the words of a page in sight', async ({ page }) => {
   await expect(terms).toBeInViewport();
 });
 
+test('on a phone that lies on its side buttons leave the words in sight, and stay in sight themselves', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 568, height: 320 });
+  await page.goto('/onboarding/hello');
+  await expect(page.getByRole('link', { name: '144' })).toBeInViewport({ ratio: 1 });
+  await page.goto('/app-tour');
+  await expect(page.getByText('Weiter')).toBeInViewport({ ratio: 1 });
+});
+
+for (const [what, width, height, screenHeight] of [
+  ['an upright phone', 360, 370, 640],
+  ['a folding phone', 829, 356, 690],
+] as const) {
+  test(`the keyboard of ${what} moves no button`, async ({ browser }) => {
+    const page = await browser.newPage({
+      viewport: { width, height },
+      screen: { width, height: screenHeight },
+    });
+    await page.goto('/onboarding/hello');
+    await expect(page.getByRole('button').last()).toBeInViewport({ ratio: 1 });
+  });
+}
+
 test('a search field stays whole while somebody types', async ({ page, world }) => {
   await page.setViewportSize({ width: 360, height: 640 });
   await comeIn(page, await world.newPerson('insured'));

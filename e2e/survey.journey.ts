@@ -12,6 +12,13 @@ test('somebody says what they think of the app', async ({ page, world }) => {
   const reason = page.getByLabel('Warum geben Sie diese Bewertung?');
   await expect(forward).toBeDisabled();
   await expect(back).toBeHidden();
+  // Who holds Enter until it repeats is led to the question, and has not answered it.
+  await forward.focus();
+  for (const key of ['Enter', 'Enter']) await page.keyboard.down(key);
+  await page.keyboard.up('Enter');
+  const lowest = page.getByRole('button', { name: '0', exact: true });
+  await expect(lowest).toBeFocused();
+  await expect(lowest).toHaveAttribute('aria-pressed', 'false');
   await page.getByRole('button', { name: '10', exact: true }).click();
   await reason.fill('x'.repeat(501));
   await expect(forward).toBeDisabled();
