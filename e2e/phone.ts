@@ -91,7 +91,12 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       getLaunchUrl: () => ({ url: memory.getItem('phone:launch-url') || undefined }),
       addListener: nothing,
     },
-    AppIcon: { isSupported: () => ({ value: true }), change: nothing, reset: nothing },
+    AppIcon: {
+      isSupported: () => ({ value: true }),
+      getName: () => ({ value: null }),
+      change: nothing,
+      reset: nothing,
+    },
     BarcodeScanner: {
       isSupported: () => ({ supported: true }),
       checkPermissions: () => ({ camera: 'granted' }),

@@ -1,7 +1,7 @@
 import { ErrorHandler, Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { routerNavigatedAction } from '@ngrx/router-store';
-import { Store } from '@ngrx/store';
+import { Store, createSelector } from '@ngrx/store';
 import { AppIconService } from '@vylo/core/device/app-icon.service';
 import { DeviceInfoService } from '@vylo/core/device/device-info.service';
 import { NativeScreenService } from '@vylo/core/device/native-screen.service';
@@ -9,8 +9,16 @@ import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { allStoresReady } from '@vylo/core/store/core.actions';
 import { selectCobranding } from '@vylo/home/public/layout.store';
+import { selectIsProfileLoaded } from '@vylo/profile/public/profile.selectors';
 import { EMPTY, defer } from 'rxjs';
 import { catchError, concatMap, filter, switchMap } from 'rxjs/operators';
+
+/** Undefined while nobody is known: the icon stays, since the iPhone tells of each change. */
+const selectIconOwner = createSelector(
+  selectIsProfileLoaded,
+  selectCobranding,
+  (isProfileLoaded, cobranding) => cobranding ?? (isProfileLoaded ? null : undefined),
+);
 
 const DARK_PAGES = ['/onboarding/hello', '/auth/login'];
 
@@ -31,9 +39,10 @@ export class LookEffects {
       this.actions$.pipe(
         ofType(allStoresReady),
         filter(() => this.platform === 'ios'),
-        switchMap(() => this.store.select(selectCobranding)),
+        switchMap(() => this.store.select(selectIconOwner)),
+        filter((cobranding) => cobranding !== undefined),
         concatMap((cobranding) =>
-          defer(() => (cobranding ? this.changeIcon(`icon-${cobranding.id}`) : this.icon.reset())).pipe(
+          defer(() => (cobranding ? this.changeIcon(`icon-${cobranding.id}`) : this.icon.change(null))).pipe(
             catchError((error: unknown) => {
               this.errors.handleError(error);
               return EMPTY;

@@ -8,13 +8,14 @@ export class AppIconService {
     return (await AppIcon.isSupported()).value;
   }
 
-  async change(name: string): Promise<void> {
+  /**
+   * Null is the app's own. The iPhone tells the user of each change, also to the icon that is there already. Only a
+   * private interface would keep it silent, and Apple refuses apps for that.
+   */
+  async change(name: string | null): Promise<void> {
     const { AppIcon } = await import('@capacitor-community/app-icon');
-    await AppIcon.change({ name, suppressNotification: true });
-  }
-
-  async reset(): Promise<void> {
-    const { AppIcon } = await import('@capacitor-community/app-icon');
-    await AppIcon.reset({ suppressNotification: true });
+    if ((await AppIcon.getName()).value === name) return;
+    const suppressNotification = false;
+    await (name ? AppIcon.change({ name, suppressNotification }) : AppIcon.reset({ suppressNotification }));
   }
 }
