@@ -1,30 +1,27 @@
 import { Injectable, inject } from '@angular/core';
-import type { AndroidSettings, IOSSettings } from 'capacitor-native-settings';
+import type { AndroidSettings } from 'capacitor-native-settings';
 import { logger } from '@vylo/core/logger/logger';
 import { PLATFORM } from './platform';
 
-interface SettingsPage {
-  ios: keyof typeof IOSSettings;
-  android: keyof typeof AndroidSettings;
-}
+const ANDROID_PAGES = {
+  app: 'ApplicationDetails',
+  notifications: 'AppNotification',
+  screenLock: 'Security',
+} as const satisfies Record<string, keyof typeof AndroidSettings>;
 
-const PAGES = {
-  app: { ios: 'App', android: 'ApplicationDetails' },
-  notifications: { ios: 'App', android: 'AppNotification' },
-  screenLock: { ios: 'Phone', android: 'Security' },
-} as const satisfies Record<string, SettingsPage>;
-
-/** Pages of the phone's own settings. A browser has none. */
+/** Pages of the phone's own settings. Apple lets apps open only their own; a browser has none. */
 @Injectable({ providedIn: 'root' })
 export class PhoneSettingsService {
   private readonly isNative = inject(PLATFORM) !== 'web';
 
-  async open(name: keyof typeof PAGES): Promise<void> {
+  async open(name: keyof typeof ANDROID_PAGES): Promise<void> {
     if (!this.isNative) return;
     const { AndroidSettings, IOSSettings, NativeSettings } = await import('capacitor-native-settings');
-    const { ios, android } = PAGES[name];
     try {
-      await NativeSettings.open({ optionIOS: IOSSettings[ios], optionAndroid: AndroidSettings[android] });
+      await NativeSettings.open({
+        optionIOS: IOSSettings.App,
+        optionAndroid: AndroidSettings[ANDROID_PAGES[name]],
+      });
     } catch (error) {
       logger.error('NativeSettings.open() failed', error);
     }

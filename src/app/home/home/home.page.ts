@@ -65,7 +65,7 @@ import { TabToolbarComponent } from '../widgets/tab-toolbar.component';
 export class HomePage implements ViewWillEnter {
   private readonly phoneSettings = inject(PhoneSettingsService);
   private readonly store = inject(Store);
-  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly platform = inject(PLATFORM);
   private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
   private readonly hasScreenLock = this.store.selectSignal(selectLockscreenActivated);
   private readonly services = this.store.selectSignal(selectOfferedServices);
@@ -96,8 +96,13 @@ export class HomePage implements ViewWillEnter {
   });
   /** As long as the phone has not told, it counts as protected. */
   protected readonly isUnprotected = computed(
-    () => this.isNative && this.isLoggedIn() && this.hasScreenLock() === false,
+    () => this.platform !== 'web' && this.isLoggedIn() && this.hasScreenLock() === false,
   );
+  /** Apple lets apps open only their own settings. */
+  protected readonly lockNotice = computed(() => {
+    const { label, whereOnIphone } = this.texts().app.security.deviceAuth;
+    return this.platform === 'ios' ? `${label} ${whereOnIphone}` : label;
+  });
 
   ionViewWillEnter(): void {
     this.store.dispatch(LayoutActions.homePageEntered());
