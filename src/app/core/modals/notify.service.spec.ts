@@ -4,8 +4,8 @@ import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
 
 it.each([
-  ['error', 'danger', 8000],
-  ['success', 'success', 4000],
+  ['error', 'danger', 8200],
+  ['success', 'success', 4200],
 ] as const)('an %s message shows at the top and is tracked', async (kind, color, duration) => {
   setUpApp();
   const tracked: UiTrackingEvent[] = [];
@@ -39,21 +39,31 @@ it.each([
   document.removeEventListener(TRACKING_EVENT, track);
 });
 
-it('an error that could be read ends with the next message, and shows anew when it happens again', async () => {
+it('a long message stays until slow readers have read it', async () => {
+  setUpApp();
+  const message = 'Wir haben Ihnen einen Link per E-Mail geschickt. Bitte öffnen Sie ihn.';
+  await TestBed.inject(NotifyService).notifySuccess(message);
+  const toast = document.querySelector('ion-toast');
+  expect(toast?.duration).toBe(4000 + 100 * message.length);
+  toast?.remove();
+});
+
+it('a message that could be read ends with the next one, and an error shows anew when it happens again', async () => {
   setUpApp();
   const notify = TestBed.inject(NotifyService);
   const now = vi.spyOn(Date, 'now').mockReturnValue(0);
+  const last = () => [...document.querySelectorAll('ion-toast')].at(-1);
   const calls = () => ended.map(({ mock }) => mock.calls.length);
   await notify.notifyError('Not saved');
   const ended = [...document.querySelectorAll('ion-toast')].map((toast) => vi.spyOn(toast, 'dismiss'));
   now.mockReturnValue(1000);
   await notify.notifySuccess('Saved');
   expect(calls()).toEqual([0]);
+  ended.push(vi.spyOn(last() as HTMLIonToastElement, 'dismiss'));
   now.mockReturnValue(5000);
   await notify.notifyError('Not sent');
-  expect(calls()).toEqual([1]);
+  expect(calls()).toEqual([1, 1]);
 
-  const last = () => [...document.querySelectorAll('ion-toast')].at(-1);
   const first = last();
   now.mockReturnValue(6000);
   await notify.notifyError('Not sent');

@@ -6,6 +6,10 @@ import { ToastDuration } from './toast-duration';
 
 /** Milliseconds that an error shows at least. */
 const TIME_TO_READ = 2000;
+/** Milliseconds for each character, so that slow readers reach the end, too. They come on top. */
+const TIME_PER_CHARACTER = 100;
+
+type Kind = 'error' | 'success';
 
 const nearTop = (selector: string) =>
   [...document.querySelectorAll<HTMLElement>(selector)].find((element) => {
@@ -39,8 +43,8 @@ export class NotifyService {
   private readonly kit = import('@ionic/angular/toast-controller');
   /** Without a connection every tap has the same to say: once is enough, until it could be read. Since when, by text. */
   private readonly shown = new Map<string, number>();
-  /** Errors in sight, and since when. */
-  private readonly errors = new Map<HTMLIonToastElement, number>();
+  /** What is in sight, and since when. */
+  private readonly inSight = new Map<HTMLIonToastElement, { kind: Kind; since: number }>();
 
   notifyError(message: string, duration: ToastDuration = ToastDuration.LONG): Promise<void> {
     return this.notify('error', { message, duration, color: 'danger' });
@@ -52,13 +56,17 @@ export class NotifyService {
 
   /** Who reads "could not be saved" beside "saved" saves again. */
   endReadErrors(): void {
-    for (const [toast, since] of this.errors) {
-      if (Date.now() - since >= TIME_TO_READ) void toast.dismiss();
+    this.endRead('error');
+  }
+
+  private endRead(...kinds: Kind[]): void {
+    for (const [toast, { kind, since }] of this.inSight) {
+      if (kinds.includes(kind) && Date.now() - since >= TIME_TO_READ) void toast.dismiss();
     }
   }
 
   private async notify(
-    kind: 'error' | 'success',
+    kind: Kind,
     options: { message: string; duration: ToastDuration; color: string },
   ): Promise<void> {
     const asked = Date.now();
@@ -66,7 +74,11 @@ export class NotifyService {
     this.shown.set(options.message, asked);
     try {
       const { ToastController } = await this.kit;
-      const toast = await this.injector.get(ToastController).create({ ...options, position: 'top' });
+      const toast = await this.injector.get(ToastController).create({
+        ...options,
+        duration: options.duration + options.message.length * TIME_PER_CHARACTER,
+        position: 'top',
+      });
       // Not before: a form may have closed meanwhile, and its title with it.
       toast.positionAnchor = whatStaysFree();
       // A message may cover what is to be tried again. The second half of a double tap takes no message away unread.
@@ -76,10 +88,10 @@ export class NotifyService {
       });
       toast.onDidDismiss().then(() => {
         if (this.shown.get(options.message) === asked) this.shown.delete(options.message);
-        this.errors.delete(toast);
+        this.inSight.delete(toast);
       });
-      this.endReadErrors();
-      if (kind === 'error') this.errors.set(toast, since);
+      this.endRead('error', 'success');
+      this.inSight.set(toast, { kind, since });
       await toast.present();
       trackUiEvent({
         element: toast,
