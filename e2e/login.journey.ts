@@ -45,6 +45,19 @@ test('who signs up comes in by a code on the phone', async ({ page, world }) => 
   await expect(page.locator('ion-loading')).toHaveCount(0);
 });
 
+test('whoever needs ten minutes to sign up still has the window', async ({ page, world }) => {
+  const person = await world.newPerson();
+  await page.clock.install();
+  await page.goto('/auth/login');
+  const loginPage = await openLoginPage(page);
+  await expect(loginPage.locator('[name=email]')).toBeVisible();
+  await expect(page.locator('vylo-login-window')).toBeVisible();
+  await page.clock.runFor('10:00');
+  await logIn(loginPage, person);
+  await page.clock.runFor(3000);
+  await expect(page).toHaveURL(/page\/home$/);
+});
+
 test('a second way into an account leads to the one that works', async ({ page, world }) => {
   const person = await world.newPerson();
   await page.goto('/auth2?from=mail');

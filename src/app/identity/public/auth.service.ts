@@ -22,6 +22,8 @@ const { tenantUrl, clientId, audience } = environment.auth0;
 
 /** Seconds. */
 const AUTHORIZE_TIMEOUT = 300;
+/** Whoever signs up may write slowly, and has to wait for an SMS. After an hour the identity service gives up, too. */
+const WINDOW_TIMEOUT = 3600;
 
 /** For tokens that another request, or another tab, is renewing. The identity client gives up after five seconds. */
 const MORE_WAITS = 4;
@@ -82,9 +84,9 @@ export class AuthService {
     );
   }
 
-  /** The window closes with the login, also when the user gives up, took too long or leaves the page that waits. */
+  /** The window closes with the login, also when the user gives up or leaves the page that waits. */
   loginWithPopup(options: PopupLoginOptions): Observable<void> {
-    const opened = { popup: openLoginWindow() };
+    const opened = { popup: openLoginWindow(), timeoutInSeconds: WINDOW_TIMEOUT };
     return this.ask((client) => client.loginWithPopup(options, opened)).pipe(
       switchMap(() => this.refreshSilently()),
       takeUntil(fromEvent(window, 'pagehide')),
