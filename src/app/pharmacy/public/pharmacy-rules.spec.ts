@@ -164,6 +164,12 @@ describe('a bookmarked pharmacy', () => {
     ['that can be booked for just this vaccination', covid, offering('VACCINATION_COVID'), false],
     ['that can be booked for another one', covid, offering('VACCINATION_FLU'), true],
     [
+      'that can be booked for one of two',
+      { ...covid, services: { vaccinationCovid: true, vaccinationFlu: true } },
+      offering('VACCINATION_FLU'),
+      true,
+    ],
+    [
       'that can be booked, for no matter what',
       { onlineBookable: true as const },
       offering('SKIN_CHECK'),

@@ -57,15 +57,13 @@ export function isPharmacyFilteredOut(
 ): boolean {
   if (!form || isSearchFormEmpty(form)) return false;
   const { name, hoursOfOperation, services, onlineBookable, onlineBookableServices } = pharmacy;
-  const filters = getTickedFilters(form);
-  const offers = (offered: Services | undefined) => (filter: PharmacyServiceFilter) =>
-    categoryMatchesServices(filter, offered);
+  const offered = form.onlineBookable ? onlineBookableServices : services;
   const isMet = [
     name.toLowerCase().includes((form.name ?? '').toLowerCase()),
     !form.openNow || pharmacyOpenStatus(hoursOfOperation ?? []).status === 'open',
-    form.onlineBookable
-      ? onlineBookable && (filters.length === 0 || filters.some(offers(onlineBookableServices)))
-      : filters.every(offers(services)),
+    !form.onlineBookable || onlineBookable,
+    // Who wants two vaccinations must not come for one.
+    getTickedFilters(form).every((filter) => categoryMatchesServices(filter, offered)),
   ];
   return !isMet.every(Boolean);
 }

@@ -26,6 +26,18 @@ const sentHome = PrescriptionActions.deliveryAddressUpdated({
   forProfile: null,
 });
 
+it.each([
+  ['the user', { name: 'Luca Meier' }, 'TESSAN'],
+  ['a child, who may be insured elsewhere', { name: 'Mia Meier' }, 'OTHER'],
+] as const)('tells who gets the bill for medicines of %s', async (_, patient, cluster) => {
+  const basicInsurance = { insurerId: '8' };
+  const { open, page, setDossier } = await openPrescriptions({ ...luca, basicInsurance });
+  setDossier(prescription('one', { patient }));
+  await open('delivery/select-pharmacy/one');
+  const offer = page().querySelector('.rich-text')?.innerHTML;
+  expect(offer).toBe(wallet.prescription.selectPharmacy.Amavita[cluster].info);
+});
+
 describe('a parcel', () => {
   it('goes to what was typed, also when the profile changes meanwhile', async () => {
     const { button, open, page, setProfile, settle, store, type } = await openPrescriptions({

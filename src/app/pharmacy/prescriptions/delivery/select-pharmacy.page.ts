@@ -1,14 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectInsuranceCluster } from '@vylo/profile/public/profile.selectors';
+import { selectInsuranceCluster, selectPerson } from '@vylo/profile/public/profile.selectors';
+import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HomeDeliveryPharmacy, type HomeDeliveryPharmacyName } from '../../public/home-delivery-pharmacy';
 import { PrescriptionActions } from '../../public/prescription.actions';
+import { injectPagePrescription } from '../page-prescription';
 
 const PHARMACIES: readonly { name: HomeDeliveryPharmacyName; image: string }[] = [
   { name: 'Amavita', image: '/assets/img/pharmacies/amavita.svg' },
@@ -56,15 +57,19 @@ const PHARMACIES: readonly { name: HomeDeliveryPharmacyName; image: string }[] =
 export class PrescriptionDeliverySelectPharmacyPage {
   private readonly store = inject(Store);
   private readonly cluster = this.store.selectSignal(selectInsuranceCluster);
+  private readonly page = injectPagePrescription();
+  private readonly user = this.store.selectSignal(selectPerson);
 
-  protected readonly prescriptionId = inject(ActivatedRoute).snapshot.paramMap.get('prescriptionId') ?? '';
+  protected readonly prescriptionId = this.page.id;
   protected readonly texts = injectTexts();
   protected readonly pharmacies = PHARMACIES;
   protected readonly selected = signal<HomeDeliveryPharmacyName>('Amavita');
-  /** Partner insurers have agreements of their own. */
+  /** Partner insurers have agreements of their own. How anybody but the user is insured nobody knows. */
   protected readonly info = computed(() => {
     const offers = this.texts().wallet.prescription.selectPharmacy[this.selected()];
-    const cluster = this.cluster();
+    const prescription = this.page.prescription();
+    const isOwn = prescription && !isSomebodyElse(prescription.patient ?? {}, this.user());
+    const cluster = isOwn && this.cluster();
     return (cluster === 'DUROMEL' || cluster === 'TESSAN' ? offers[cluster] : offers.OTHER).info;
   });
 
