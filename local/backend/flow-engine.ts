@@ -109,7 +109,7 @@ function finish(flow: RunningFlow, account: Account): void {
   }
   const dateTime = toInstant(slot);
   const moved = start.appointmentId && genericAppointments.find(account, start.appointmentId);
-  if (moved) Object.assign(moved, { dateTime, start: dateTime });
+  if (moved) Object.assign(moved, { dateTime, start: dateTime, description: answers.summary?.comment });
   else {
     const person = answers.summary?.thirdPerson;
     genericAppointments.add(account, {

@@ -209,7 +209,8 @@ describe('summary', () => {
       'ONEDOC_DOCTOR_UPDATE',
     );
     const { arrive, page, button, answers } = app;
-    const moved = { id: 'a', start: '2025-04-04T06:15:00Z', patient } as GenericAppointment;
+    const description = 'Marcoumar';
+    const moved = { id: 'a', start: '2025-04-04T06:15:00Z', patient, description } as GenericAppointment;
     app.dispatch(
       FlowEngineActions.flowStarted({
         flowType: 'ONEDOC_DOCTOR_UPDATE',
@@ -222,6 +223,7 @@ describe('summary', () => {
     expect(page().textContent).toContain('Bisher: Fr., 04.04.2025, 08:15');
     button(actions.save).click();
     const [answer] = answers() as FlowSummaryAnswer[];
+    expect(answer?.comment).toBe(description);
     expect(answer?.thirdPerson?.firstName ?? null).toBe(other);
     expect(answer?.thirdPerson?.cardNumber ?? '').toBe('');
     expect(answer?.thirdPerson?.street ?? '').toBe('');

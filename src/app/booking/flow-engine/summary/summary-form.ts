@@ -31,12 +31,13 @@ export function otherPatient(
 
 /**
  * What the provider wants to know, begun with what the provider and the profile know already. Of another patient,
- * whose appointment is being moved, the profile knows nothing.
+ * whose appointment is being moved, the profile knows nothing. What the practice was told of it stays.
  */
 export function createSummaryForm(
   summary: FlowSummary | undefined,
   profile: UserProfile | undefined,
   other?: FlowSummary['thirdPerson'],
+  toldBefore = '',
 ) {
   const builder = new FormBuilder().nonNullable;
   const { userNewData, requirements = {} } = summary ?? {};
@@ -58,7 +59,7 @@ export function createSummaryForm(
 
   const form = builder.group({
     additionalComment: [
-      summary?.comment ?? '',
+      summary?.comment || toldBefore,
       rulesFor(requirements.commentRequirement, [Validators.maxLength(MAX_COMMENT_LENGTH)]),
     ],
     bookingForThirdPerson: false,

@@ -75,6 +75,7 @@ export class GenericSummaryPage implements OnDestroy {
     this.step.data()?.summary,
     this.profile(),
     otherPatient(this.step.moved(), this.store.selectSignal(selectPerson)()),
+    this.step.moved()?.description,
   );
   /** Where nobody else can be chosen, people are only asked for what lacks or is wrong. */
   protected readonly isPersonWrong =
