@@ -57,6 +57,19 @@ test('with keys alone from home to an emergency, each page begins at its heading
   await expect(page.getByRole('link', { name: 'Notfallnummern' })).toBeFocused();
 });
 
+test('who goes back up a list by keys is never behind its search field', async ({ page, world }) => {
+  await page.setViewportSize({ width: 1000, height: 640 });
+  await comeIn(page, await world.newPerson());
+  await expect(page).toHaveURL(/page\/home$/);
+  await page.goto('/medical-condition/dashboard/common');
+  const rows = page.locator('vylo-list-item button');
+  await press(page, rows.last(), 'Shift');
+  await press(page, rows.first(), 'Shift', 'Shift+Tab');
+  const top = await rows.first().evaluate((row) => row.getBoundingClientRect().top);
+  const bottom = await page.locator('.search-bar').evaluate((bar) => bar.getBoundingClientRect().bottom);
+  expect(top).toBeGreaterThanOrEqual(bottom);
+});
+
 test('who deletes an entry by keys goes on from the heading above it', async ({ page, world }) => {
   const dossier = ['knee', 'fever'].map((id) => ({ type: 'ASSESSMENT' as const, id, dateTime: '-1d' }));
   await comeIn(page, await world.newPerson('insured', { dossier }));

@@ -9,7 +9,7 @@ import { IconComponent } from '@vylo/ui/icon/icon.component';
   imports: [IconComponent, RouterLink],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <a routerLink="/sos" [attr.aria-label]="texts().layout.sos.title">
+    <a routerLink="/sos" [attr.aria-label]="'SOS: ' + texts().layout.sos.title">
       <vylo-icon name="vylo-feature-sos" size="xxl" />
     </a>
   `,

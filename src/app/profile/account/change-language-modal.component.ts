@@ -17,6 +17,7 @@ import { ModalHeaderComponent } from '@vylo/ui/modals/modal-header.component';
     <div>
       @for (language of languages; track language) {
         <vylo-list-item
+          [lang]="language"
           [label]="texts().common.language[language]"
           [showChevronIcon]="false"
           [isCurrent]="language === texts().common.languageCode"
