@@ -5,6 +5,8 @@ const config: CapacitorConfig = {
   appId: 'ch.vylo.app',
   appName: 'Vylo',
   webDir: 'dist/app/browser',
+  // Two fingers enlarge what is too small to read, as in a browser.
+  zoomEnabled: true,
   // Keeps the app below the clock, also once Android takes no notice of the theme's wish.
   android: { adjustMarginsForEdgeToEdge: 'auto' },
   plugins: {
