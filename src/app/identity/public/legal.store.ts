@@ -1,12 +1,6 @@
 import { createAction, createFeature, createReducer, createSelector, on, props } from '@ngrx/store';
 import type { TermsOfUseContent } from '@vylo/core/content/content.types';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { ProfileActions, createUpdateProfileAction } from '@vylo/profile/public/profile.actions';
 
 /** Which document a legal view shows. */
@@ -66,22 +60,22 @@ export interface LegalState {
 
 const initialState: LegalState = { termsOfUse: initialRequestState() };
 
+const request = requestsOf(initialState);
+
 export const legalFeature = createFeature({
   name: 'legal',
   reducer: createReducer(
     initialState,
-    on(LegalActions.loadTermsOfUse, LegalActions.loadTermsOfUseWithContent, (state): LegalState => ({
-      termsOfUse: requestLoading(state.termsOfUse),
-    })),
+    on(LegalActions.loadTermsOfUse, LegalActions.loadTermsOfUseWithContent, request.loading('termsOfUse')),
     on(
       LegalActions.loadTermsOfUseSuccess,
       LegalActions.loadTermsOfUseWithContentSuccess,
-      (state, { terms }): LegalState => ({ termsOfUse: requestSucceeded(state.termsOfUse, terms) }),
+      request.succeeded('termsOfUse', 'terms'),
     ),
     on(
       LegalActions.loadTermsOfUseFailed,
       LegalActions.loadTermsOfUseWithContentFailed,
-      (state): LegalState => ({ termsOfUse: requestFailed(state.termsOfUse) }),
+      request.failed('termsOfUse'),
     ),
   ),
 });

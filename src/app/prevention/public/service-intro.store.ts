@@ -1,11 +1,5 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import type { ServiceIntroPage } from './chronic-guide-page';
 import { ServiceIntroActions } from './chronic-guide.actions';
 
@@ -15,25 +9,18 @@ export interface ServiceIntroState {
 
 const initialState: ServiceIntroState = { serviceIntroPagesRequestState: initialRequestState() };
 
+const request = requestsOf(initialState);
+
 export const serviceIntroFeature = createFeature({
   name: 'chronicGuideserviceIntro',
   reducer: createReducer(
     initialState,
-    on(ServiceIntroActions.serviceIntroPagesLoadStarted, (state): ServiceIntroState => ({
-      serviceIntroPagesRequestState: requestLoading(state.serviceIntroPagesRequestState),
-    })),
+    on(ServiceIntroActions.serviceIntroPagesLoadStarted, request.loading('serviceIntroPagesRequestState')),
     on(
       ServiceIntroActions.serviceIntroPagesLoadSucceeded,
-      (state, { serviceIntroPages }): ServiceIntroState => ({
-        serviceIntroPagesRequestState: requestSucceeded(
-          state.serviceIntroPagesRequestState,
-          serviceIntroPages,
-        ),
-      }),
+      request.succeeded('serviceIntroPagesRequestState', 'serviceIntroPages'),
     ),
-    on(ServiceIntroActions.serviceIntroPagesLoadFailed, (state): ServiceIntroState => ({
-      serviceIntroPagesRequestState: requestFailed(state.serviceIntroPagesRequestState),
-    })),
+    on(ServiceIntroActions.serviceIntroPagesLoadFailed, request.failed('serviceIntroPagesRequestState')),
   ),
 });
 

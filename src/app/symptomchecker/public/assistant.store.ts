@@ -7,13 +7,7 @@ import {
   on,
   props,
 } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import type { AssistantServiceId } from './assistant-service-id';
 
 /** The assistant explains the user's insurance model and what the app offers for it. */
@@ -44,6 +38,8 @@ export interface AssistantState {
 
 const initialState: AssistantState = { serviceRequestState: initialRequestState([]) };
 
+const request = requestsOf(initialState);
+
 export const assistantFeature = createFeature({
   name: 'assistant',
   reducer: createReducer(
@@ -51,19 +47,11 @@ export const assistantFeature = createFeature({
     on(
       AssistantActions.assistantServicePageEntered,
       AssistantActions.assistantServicesLoadRetried,
-      ({ serviceRequestState }): AssistantState => ({
-        serviceRequestState: requestLoading(serviceRequestState),
-      }),
+      request.loading('serviceRequestState'),
     ),
-    on(AssistantActions.resetAssistantServices, (): AssistantState => ({
-      serviceRequestState: requestLoading(initialState.serviceRequestState),
-    })),
-    on(AssistantActions.assistantServicesLoaded, (state, { services }): AssistantState => ({
-      serviceRequestState: requestSucceeded(state.serviceRequestState, services),
-    })),
-    on(AssistantActions.assistantServicesLoadFailed, (state): AssistantState => ({
-      serviceRequestState: requestFailed(state.serviceRequestState),
-    })),
+    on(AssistantActions.resetAssistantServices, request.loadingAnew('serviceRequestState')),
+    on(AssistantActions.assistantServicesLoaded, request.succeeded('serviceRequestState', 'services')),
+    on(AssistantActions.assistantServicesLoadFailed, request.failed('serviceRequestState')),
   ),
 });
 

@@ -1,11 +1,5 @@
 import { createFeature, createReducer, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestFailed,
-  requestLoading,
-  requestSucceeded,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { DoctorChatActions } from './doctor-chat.actions';
 
 export interface DoctorChatState {
@@ -15,21 +9,17 @@ export interface DoctorChatState {
 
 const initialState: DoctorChatState = { createAbiUser: initialRequestState(undefined) };
 
+const request = requestsOf(initialState);
+
 export const doctorChatFeature = createFeature({
   name: 'doctorChat',
   reducer: createReducer(
     initialState,
     // Each chat begins with a tap: what was allowed for the last one opens no other.
     on(DoctorChatActions.startPageEntered, DoctorChatActions.chatClosed, (): DoctorChatState => initialState),
-    on(DoctorChatActions.createAbiUserStarted, ({ createAbiUser }): DoctorChatState => ({
-      createAbiUser: requestLoading(createAbiUser),
-    })),
-    on(DoctorChatActions.createAbiUserSucceeded, ({ createAbiUser }): DoctorChatState => ({
-      createAbiUser: requestSucceeded(createAbiUser),
-    })),
-    on(DoctorChatActions.createAbiUserFailed, ({ createAbiUser }): DoctorChatState => ({
-      createAbiUser: requestFailed(createAbiUser),
-    })),
+    on(DoctorChatActions.createAbiUserStarted, request.loading('createAbiUser')),
+    on(DoctorChatActions.createAbiUserSucceeded, request.succeeded('createAbiUser')),
+    on(DoctorChatActions.createAbiUserFailed, request.failed('createAbiUser')),
   ),
 });
 
