@@ -1,12 +1,13 @@
 import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
+import { onlyIf } from './core/navigation/only-if';
 import { SosPage } from './home/emergency/sos.page';
 import { tabRoutes } from './home/tabs/tab-routes';
-import { accountLinkingGuard } from './identity/account-linking/account-linking.guard';
 import { termsOfUseGuard } from './identity/legal/terms-of-use.guard';
 import { TabBarPage } from './home/tabs/tab-bar.page';
 import { LoginPage } from './identity/login/login.page';
 import { loginPageGuard } from './identity/public/account.guard';
+import { selectEmail } from './identity/public/account-linking.store';
 import { loginFasterGuard } from './identity/login-faster/login-faster.guard';
 import { OnboardingModule } from './onboarding/onboarding.module';
 import { insurerGuard } from './profile/public/insurer.guard';
@@ -234,7 +235,8 @@ export const appRoutes: Routes = [
       },
       {
         path: 'account-linking',
-        canActivate: [loginPageGuard, accountLinkingGuard],
+        // Without a refused login the page has nothing to say.
+        canActivate: [loginPageGuard, onlyIf(selectEmail, '/auth/login')],
         loadComponent: () =>
           import('./identity/account-linking/account-linking.page').then((m) => m.AccountLinkingPage),
       },

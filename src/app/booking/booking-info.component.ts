@@ -2,10 +2,10 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { injectPageDoctor } from './page-doctor';
 import { ItemCardSmallComponent } from './widgets/item-card-small.component';
 
 /**

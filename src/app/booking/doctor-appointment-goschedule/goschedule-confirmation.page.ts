@@ -3,11 +3,11 @@ import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
 import { backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { injectPageDoctor } from '../page-doctor';
 import { mapDoctorGoscheduleToCommonAppointment } from '../public/appointment-mappers';
 import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { whenReturned } from '@vylo/core/device/resumed';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
@@ -54,7 +53,10 @@ export class GoscheduleDetailPage implements ViewWillEnter {
   protected readonly toCard = mapGoscheduleAppointmentToCommonAppointment;
   protected readonly toPatient = mapGoscheduleAppointmentToUserProfile;
 
-  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly page = injectPageAppointment(
+    selectAppointment,
+    GoscheduleAppointmentActions.appointmentDetailPageResumed,
+  );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
   protected readonly canCancel = computed(() => {
@@ -68,13 +70,6 @@ export class GoscheduleDetailPage implements ViewWillEnter {
       ? `${common.appointments.appointmentsInSwissTime}<br><br>${cancellationNotice}`
       : cancellationNotice;
   });
-
-  constructor() {
-    const { appointmentId } = this.page;
-    whenReturned(() =>
-      this.store.dispatch(GoscheduleAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
-    );
-  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

@@ -4,6 +4,7 @@ import { Store } from '@ngrx/store';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import { DoctorDetailCardComponent } from '@vylo/doctors/widgets/doctor-detail-card.component';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
@@ -12,7 +13,6 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
-import { injectPageDoctor } from '../page-doctor';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 
 /** With whom the appointment will be, and what to know before. */

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
-import { injectPageDoctor } from '../page-doctor';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatments } from '../public/goschedule-appointment.store';
 

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { whenReturned } from '@vylo/core/device/resumed';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -45,7 +44,10 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
   protected readonly texts = injectTexts();
   protected readonly toCard = mapDoctorToCommonAppointment;
 
-  protected readonly page = injectPageAppointment(selectDoctorAppointmentRequestState);
+  protected readonly page = injectPageAppointment(
+    selectDoctorAppointmentRequestState,
+    MedicosearchAppointmentActions.appointmentDetailPageResumed,
+  );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
   protected readonly info = computed(() => {
@@ -60,13 +62,6 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
       .filter(Boolean)
       .join('<br><br>');
   });
-
-  constructor() {
-    const { appointmentId } = this.page;
-    whenReturned(() =>
-      this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
-    );
-  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

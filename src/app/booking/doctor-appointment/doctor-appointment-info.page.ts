@@ -3,6 +3,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import { takesNoNewPatients } from '@vylo/doctors/public/provider-rules';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
@@ -11,7 +12,6 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookingInfoComponent } from '../booking-info.component';
-import { injectPageDoctor } from '../page-doctor';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 
 /** Says how booking with this doctor works, and who gets the user's data for it. */

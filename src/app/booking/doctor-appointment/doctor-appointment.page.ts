@@ -16,6 +16,7 @@ import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
+import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -25,7 +26,6 @@ import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { type Observable, Subject, combineLatest, fromEvent, timer } from 'rxjs';
 import { filter, map, switchMap, take } from 'rxjs/operators';
-import { injectPageDoctor } from '../page-doctor';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
 import {
   type BookingWidgetError,

@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { whenReturned } from '@vylo/core/device/resumed';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -61,7 +60,10 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
   protected readonly toCard = mapGenericAppointmentToCommonAppointment;
   protected readonly toPatient = mapGenericAppointmentToUserProfile;
 
-  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly page = injectPageAppointment(
+    selectAppointment,
+    GenericAppointmentActions.appointmentDetailPageResumed,
+  );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
   protected readonly canCancel = computed(() => {
@@ -91,13 +93,6 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
       .filter(Boolean)
       .join('<br><br>');
   });
-
-  constructor() {
-    const { appointmentId } = this.page;
-    whenReturned(() =>
-      this.store.dispatch(GenericAppointmentActions.appointmentDetailPageResumed({ appointmentId })),
-    );
-  }
 
   ionViewWillEnter(): void {
     const { appointmentId } = this.page;

@@ -1,14 +1,21 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { type Selector, Store } from '@ngrx/store';
+import { type Action, type Selector, Store } from '@ngrx/store';
+import { whenReturned } from '@vylo/core/device/resumed';
 import type { AppointmentRequest } from './appointment-request';
 
-/** The one that a page's own address names as `appointmentId`. Another one may have been opened above it. */
+/**
+ * The one that a page's own address names as `appointmentId`. Another one may have been opened above it.
+ * `pageResumed` loads it anew.
+ */
 export function injectPageAppointment<T extends { id?: string }>(
   selectRequest: Selector<object, AppointmentRequest<T>>,
+  pageResumed: (page: { appointmentId: string }) => Action,
 ) {
   const appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
-  const request = inject(Store).selectSignal(selectRequest);
+  const store = inject(Store);
+  const request = store.selectSignal(selectRequest);
+  whenReturned(() => store.dispatch(pageResumed({ appointmentId })));
   const appointment = computed(() => {
     const { data } = request();
     return data?.id === appointmentId ? data : undefined;

@@ -1,5 +1,3 @@
-import type { SecureStorage } from './secure-storage';
-
 /**
  * Secrets in a browser build: encrypted with a key that lies in IndexedDB and cannot be exported,
  * so that nothing readable is left in the profile folder.
@@ -103,8 +101,8 @@ async function masterKey(): Promise<CryptoKey> {
   }
 }
 
-export const browserSecureStorage: SecureStorage = {
-  async get(name) {
+export const browserSecureStorage = {
+  async get(name: string) {
     const sealed = await ask<Sealed | undefined>(VALUES, 'readonly', (values) => values.get(name));
     if (!sealed) return null;
     const key = await masterKey();
@@ -116,13 +114,13 @@ export const browserSecureStorage: SecureStorage = {
       return null;
     }
   },
-  async set(name, value) {
+  async set(name: string, value: string) {
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const plain = new TextEncoder().encode(value);
     const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await masterKey(), plain);
     await ask(VALUES, 'readwrite', (values) => values.put({ iv, data } satisfies Sealed, name));
   },
-  async remove(name) {
+  async remove(name: string) {
     await ask(VALUES, 'readwrite', (values) => values.delete(name));
   },
   async keys() {

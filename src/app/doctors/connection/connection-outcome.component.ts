@@ -8,7 +8,7 @@ import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-co
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { injectPageProvider } from './page-provider';
+import { injectPageDoctor } from '../public/page-doctor';
 
 export interface Outcome {
   /** Absent while the answer is awaited. */
@@ -52,7 +52,7 @@ export interface Outcome {
 })
 export class ConnectionOutcomeComponent {
   private readonly store = inject(Store);
-  private readonly id = injectPageProvider().id;
+  private readonly id = injectPageDoctor('id').doctorId;
 
   readonly outcome = input.required<Outcome>();
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -14,8 +14,9 @@ import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { StepBarComponent } from '@vylo/ui/page/step-bar.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { ConnectState, selectDoctorConnectState } from '../public/doctor-connect.store';
+import { injectPageDoctor } from '../public/page-doctor';
+import { getSharingPartnerName } from '../public/provider-rules';
 import { ConnectionQuestion } from './connection-questions';
-import { injectPageProvider } from './page-provider';
 
 /** Makes sure that the practice knows the user. */
 @Component({
@@ -66,17 +67,17 @@ import { injectPageProvider } from './page-provider';
 })
 export class ConnectionQuestionsPage {
   private readonly store = inject(Store);
-  private readonly page = injectPageProvider();
+  private readonly page = injectPageDoctor('id');
   private readonly asked = this.store.selectSignal(selectDoctorConnectState);
 
   protected readonly texts = injectTexts();
   protected readonly mayHaveQuadrix = this.store.selectSignal(selectIsTessanQuadrixOrNoModel);
   protected readonly isLast =
     inject(ActivatedRoute).snapshot.paramMap.get('questionId') === ConnectionQuestion.IS_THIS_YOUR_DOCTOR;
-  protected readonly name = this.page.partnerName;
+  protected readonly name = computed(() => getSharingPartnerName(this.page.doctor()));
 
   protected readonly connect = (): void => {
-    const doctor = this.page.provider();
+    const doctor = this.page.doctor();
     if (!doctor) return;
     const { doctorId, connectState } = this.asked();
     // A second tap, or back from the page that waits: one request is enough.
@@ -89,7 +90,7 @@ export class ConnectionQuestionsPage {
   };
 
   protected goOn(): void {
-    const questions = ['/doctor/list', this.page.id, 'connection', 'questions'];
+    const questions = ['/doctor/list', this.page.doctorId, 'connection', 'questions'];
     const path =
       this.mayHaveQuadrix() && !this.isLast
         ? [...questions, ConnectionQuestion.IS_THIS_YOUR_DOCTOR]

@@ -3,9 +3,9 @@ import { Store } from '@ngrx/store';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ConnectState, selectConnectState } from '../public/doctor-connect.store';
+import { injectPageDoctor } from '../public/page-doctor';
 import { getConnectableName } from '../public/provider-rules';
 import { ConnectionOutcomeComponent, type Outcome } from './connection-outcome.component';
-import { injectPageProvider } from './page-provider';
 
 /** Waits for the practice's answer and shows it. */
 @Component({
@@ -17,7 +17,7 @@ import { injectPageProvider } from './page-provider';
 export class ConnectionSentPage {
   private readonly state = inject(Store).selectSignal(selectConnectState);
   private readonly texts = injectTexts();
-  private readonly provider = injectPageProvider().provider;
+  private readonly provider = injectPageDoctor('id').doctor;
 
   protected readonly outcome = computed((): Outcome => {
     const { result } = this.texts().doctor.connect;

@@ -6,10 +6,10 @@ import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PracticeConsentComponent } from '../consent/practice-consent.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
-import { selectSelected } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
+import { injectPageDoctor } from '../public/page-doctor';
+import { getSharingPartnerName } from '../public/provider-rules';
 import { ConnectionQuestion } from './connection-questions';
-import { injectPageProvider } from './page-provider';
 
 /** What sharing documents with a doctor or practice means. */
 @Component({
@@ -34,32 +34,32 @@ import { injectPageProvider } from './page-provider';
 })
 export class ConnectionPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly selected = this.store.selectSignal(selectSelected);
-  private readonly page = injectPageProvider();
+  private readonly page = injectPageDoctor('id');
 
   protected readonly texts = injectTexts();
   protected readonly name = computed(() => {
-    const provider = this.page.provider();
+    const provider = this.page.doctor();
     return provider?.practitioner?.name ?? provider?.organization.name;
   });
-  /** Who is known already stays on the screen. */
-  protected readonly request = computed(() => (this.page.provider() ? undefined : this.selected()));
+  protected readonly request = this.page.request;
   protected readonly reasons = computed(() =>
     fillPlaceholders(this.texts().doctor.connect.reasonsToConnect, {
-      name: escapeHtml(this.page.partnerName()),
+      name: escapeHtml(getSharingPartnerName(this.page.doctor())),
     }),
   );
 
   ionViewWillEnter(): void {
-    this.store.dispatch(DoctorConnectActions.doctorConnectionPageEntered({ doctorId: this.page.id }));
+    this.store.dispatch(DoctorConnectActions.doctorConnectionPageEntered({ doctorId: this.page.doctorId }));
   }
 
   protected start(): void {
     const question = ConnectionQuestion.ALREADY_BEEN_THERE;
-    this.store.dispatch(go({ path: ['/doctor/list', this.page.id, 'connection', 'questions', question] }));
+    this.store.dispatch(
+      go({ path: ['/doctor/list', this.page.doctorId, 'connection', 'questions', question] }),
+    );
   }
 
   protected retry(): void {
-    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.page.id }));
+    this.store.dispatch(DoctorPageActions.loadDoctorRetried({ doctorId: this.page.doctorId }));
   }
 }

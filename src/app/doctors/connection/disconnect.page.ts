@@ -3,9 +3,9 @@ import { Store } from '@ngrx/store';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectDisconnectRequestState } from '../public/doctor-connect.store';
+import { injectPageDoctor } from '../public/page-doctor';
 import { getConnectableName } from '../public/provider-rules';
 import { ConnectionOutcomeComponent, type Outcome } from './connection-outcome.component';
-import { injectPageProvider } from './page-provider';
 
 /** Whether the connection has ended. */
 @Component({
@@ -17,7 +17,7 @@ import { injectPageProvider } from './page-provider';
 export class DisconnectPage {
   private readonly request = inject(Store).selectSignal(selectDisconnectRequestState);
   private readonly texts = injectTexts();
-  private readonly provider = injectPageProvider().provider;
+  private readonly provider = injectPageDoctor('id').doctor;
 
   protected readonly outcome = computed((): Outcome => {
     const { disconnect } = this.texts().doctor.connect;

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { type Action, Store } from '@ngrx/store';
 import { selectFeatureToggle } from '@vylo/core/store/core.store';
@@ -20,9 +19,10 @@ import {
   selectDoctorsInPracticeRequestState,
   selectIsNeededGatekeeperReferral,
 } from '../public/doctor-item.selectors';
-import { selectEntities, selectSelected } from '../public/doctor-item.store';
+import { selectSelected } from '../public/doctor-item.store';
 import { DoctorPageActions } from '../public/doctor-page.actions';
 import type { HealthProvider } from '../public/health-provider';
+import { injectPageDoctor } from '../public/page-doctor';
 import { getDoctorName } from '../public/provider-labels';
 import { getDoctorType, isDoctorActive } from '../public/provider-rules';
 import { DoctorDetailCardComponent } from '../widgets/doctor-detail-card.component';
@@ -48,24 +48,21 @@ import { getProviderActions } from './provider-actions';
 })
 export class DoctorDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly entities = this.store.selectSignal(selectEntities);
   private readonly selected = this.store.selectSignal(selectSelected);
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
   private readonly toggles = this.store.selectSignal(selectFeatureToggle);
   private readonly offers = injectDoctorOffers();
 
-  protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('id') ?? '';
+  private readonly page = injectPageDoctor('id');
+  protected readonly id = this.page.doctorId;
+  protected readonly provider = this.page.doctor;
+  protected readonly request = this.page.request;
   protected readonly texts = injectTexts();
   protected readonly isFamilyPractice = this.store.selectSignal(selectIsCurrentProviderGatekeeper(this.id));
   protected readonly isReferralNeedless = this.store.selectSignal(selectIsNeededGatekeeperReferral);
   protected readonly doctorsInPractice = this.store.selectSignal(selectDoctorsInPracticeRequestState);
 
-  /** By the page's own id: other pages of doctors live below and above this one, and only one is selected. */
-  protected readonly provider = computed(() => this.entities()[this.id]);
   protected readonly isSelected = computed(() => this.selected().data === this.id);
-  /** Who is known already stays on the screen. */
-  protected readonly request = computed(() => (this.provider() ? undefined : this.selected()));
-
   protected readonly title = computed(() => {
     const provider = this.provider();
     if (provider) return getDoctorName(provider) || provider.organization.name;

@@ -102,6 +102,13 @@ export function getConnectableName(provider: MaybeProvider): string {
   return (isWithDoctor ? provider.practitioner?.name : provider?.organization.name) ?? '';
 }
 
+/** With whom documents will be shared: the whole practice, where it does so as one. */
+export function getSharingPartnerName(provider: MaybeProvider): string {
+  const { organization, practitioner } = provider ?? {};
+  const doctor = organization?.documentSharingEnabledForPractice ? undefined : practitioner;
+  return (doctor ?? organization)?.name ?? '';
+}
+
 /** Whether the provider shares documents with people in the Quadrix model only, and the user is in another. */
 export function isConnectionLimitedToQuadrix(
   isConnectable: boolean,

@@ -1,19 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  model,
-  output,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, model, output } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FieldControl } from '@vylo/ui/fields/field-control';
+import { injectChoiceModal } from '@vylo/ui/pickers/choice-modal';
 import { PickerFieldComponent } from '@vylo/ui/pickers/picker-field.component';
-import { finalize } from 'rxjs/operators';
 import type {
   DoctorSearchFilterOptions,
   DoctorSearchForm,
@@ -25,8 +15,6 @@ import { MedicalMessageActions } from '../public/medical-message.actions';
 import { getDoctorName } from '../public/provider-labels';
 import { isMedicalMessageActive } from '../public/provider-rules';
 
-const loadModal = async () => (await import('./doctor-search-modal.component')).DoctorSearchModalComponent;
-
 /** Takes a doctor or practice into a form, from a search over all of them. */
 @Component({
   selector: 'vylo-doctor-selector',
@@ -37,7 +25,7 @@ const loadModal = async () => (await import('./doctor-search-modal.component')).
       [label]="label() ?? texts().doctor.selector.label"
       [placeholder]="placeholder() ?? texts().doctor.selector.placeholder"
       [names]="name()"
-      [isOpen]="isOpen()"
+      [isOpen]="modal.isOpen()"
       [isClearable]="selectedItem() !== null"
       (opened)="openModal()"
       (cleared)="choose(null)"
@@ -51,7 +39,9 @@ const loadModal = async () => (await import('./doctor-search-modal.component')).
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class DoctorSelectorComponent {
-  private readonly modals = inject(ModalService);
+  protected readonly modal = injectChoiceModal<HealthProvider>('modal_doctor_search', {
+    load: async () => (await import('./doctor-search-modal.component')).DoctorSearchModalComponent,
+  });
   private readonly store = inject(Store);
   private readonly field = inject<FieldControl<HealthProvider | null>>(FieldControl);
   protected readonly texts = injectTexts();
@@ -69,40 +59,27 @@ export class DoctorSelectorComponent {
 
   readonly vyloChange = output<HealthProvider | null>();
 
-  protected readonly isOpen = signal(false);
   protected readonly name = computed(() => {
     const provider = this.selectedItem();
     return provider ? getDoctorName(provider) : '';
   });
 
   constructor() {
-    // Fetched before the tap: then it opens also without a connection.
-    loadModal().catch(() => undefined);
     this.field.written.subscribe((provider) => this.selectedItem.set(provider));
   }
 
   openModal(): void {
-    if (this.isOpen() || this.field.isDisabled()) return;
-    this.isOpen.set(true);
-    this.modals
-      .openForResult<HealthProvider>({
-        id: 'modal_doctor_search',
-        component: { load: loadModal },
-        componentProps: {
-          label: this.label(),
-          placeholder: this.placeholder(),
-          specialties: this.specialties(),
-          preset: this.preset(),
-          filterOptions: this.filterOptions(),
-          searchType: this.searchType(),
-        },
-        card: true,
-        immediateResult: true,
-      })
-      .pipe(finalize(() => this.isOpen.set(false)))
-      .subscribe(({ data: provider }) => {
-        if (provider) this.take(provider);
-      });
+    this.modal.open(
+      {
+        label: this.label(),
+        placeholder: this.placeholder(),
+        specialties: this.specialties(),
+        preset: this.preset(),
+        filterOptions: this.filterOptions(),
+        searchType: this.searchType(),
+      },
+      (provider) => this.take(provider),
+    );
   }
 
   /** A practice that takes no messages from this user yet has to be asked first. */

@@ -7,11 +7,9 @@ import {
   input,
   model,
   output,
-  signal,
   untracked,
 } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -20,8 +18,8 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { FieldControl } from '@vylo/ui/fields/field-control';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
+import { injectChoiceModal } from '@vylo/ui/pickers/choice-modal';
 import { PickerFieldComponent } from '@vylo/ui/pickers/picker-field.component';
-import { finalize } from 'rxjs/operators';
 import type { DossierItem } from '../public/dossier-item';
 import { DossierItemType } from '../public/dossier-item-type';
 import { DossierActions } from '../public/dossier.actions';
@@ -33,9 +31,6 @@ import { toDossierCard } from './dossier-card';
 import { DossierItemCardComponent } from './dossier-item-card.component';
 
 type Items = readonly DossierItem[];
-
-const loadModal = async () =>
-  (await import('./dossier-selector-modal.component')).DossierSelectorModalComponent;
 
 /** Takes entries of the dossier into a form, and new documents, which it adds to both. */
 @Component({
@@ -62,7 +57,9 @@ const loadModal = async () =>
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class DossierSelectorComponent {
-  private readonly modals = inject(ModalService);
+  protected readonly modal = injectChoiceModal<Items>('modal_dossier_selector', {
+    load: async () => (await import('./dossier-selector-modal.component')).DossierSelectorModalComponent,
+  });
   private readonly notify = inject(NotifyService);
   private readonly store = inject(Store);
   protected readonly field = inject<FieldControl<Items>>(FieldControl);
@@ -87,7 +84,6 @@ export class DossierSelectorComponent {
 
   readonly vyloChange = output<Items>();
 
-  protected readonly isOpen = signal(false);
   protected readonly names = computed(() =>
     this.selectedItems()
       .map((item) => toDossierCard(item, this.texts()).title)
@@ -102,8 +98,6 @@ export class DossierSelectorComponent {
   });
 
   constructor() {
-    // Fetched before the tap: then it opens also without a connection.
-    loadModal().catch(() => undefined);
     this.field.written.subscribe((items) => this.selectedItems.set(items ?? []));
     effect(() => {
       const item = this.uploadedItem();
@@ -112,25 +106,15 @@ export class DossierSelectorComponent {
   }
 
   protected openModal(): void {
-    if (this.isOpen() || this.field.isDisabled()) return;
-    this.isOpen.set(true);
-    this.modals
-      .openForResult<Items>({
-        id: 'modal_dossier_selector',
-        component: { load: loadModal },
-        componentProps: {
-          title: this.title() ?? this.texts().dossier.selector.title,
-          selectedItems: this.selectedItems(),
-          isSelectable: (item: DossierItem) => this.isOfRightType(item) && !this.isTooLarge(item),
-          disabledItemsNotice: this.disabledItemsNotice(),
-        },
-        card: true,
-        immediateResult: true,
-      })
-      .pipe(finalize(() => this.isOpen.set(false)))
-      .subscribe(({ data: chosen }) => {
-        if (chosen) this.apply(chosen);
-      });
+    this.modal.open(
+      {
+        title: this.title() ?? this.texts().dossier.selector.title,
+        selectedItems: this.selectedItems(),
+        isSelectable: (item: DossierItem) => this.isOfRightType(item) && !this.isTooLarge(item),
+        disabledItemsNotice: this.disabledItemsNotice(),
+      },
+      (chosen) => this.apply(chosen),
+    );
   }
 
   /** At a tap, or once the user has been helped to what it needs. */

@@ -13,7 +13,7 @@ import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment
 import { AppointmentUserProfileCardComponent } from '@vylo/booking/widgets/appointment-user-profile-card.component';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
-import { injectResumed, whenReturned } from '@vylo/core/device/resumed';
+import { injectResumed } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
@@ -72,7 +72,10 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly maxLength = MAX_LENGTH;
 
   protected readonly profile = this.store.selectSignal(selectProfile);
-  protected readonly page = injectPageAppointment(selectAppointmentRequestState);
+  protected readonly page = injectPageAppointment(
+    selectAppointmentRequestState,
+    PharmacyAppointmentActions.detailPageResumed,
+  );
   /** As it is booked: a new time may have been chosen for it. */
   protected readonly appointment = this.page.appointment;
   protected readonly title = computed(() => {
@@ -108,8 +111,6 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly hasUnsavedChanges = computed(() => this.isDirty() && !this.isSending());
 
   constructor() {
-    const { appointmentId } = this.page;
-    whenReturned(() => this.store.dispatch(PharmacyAppointmentActions.detailPageResumed({ appointmentId })));
     effect(() => {
       const comment = this.newComment() ?? this.appointment()?.comment ?? '';
       if (comment !== this.comment.value) this.comment.setValue(comment, { emitEvent: false });

@@ -1,14 +1,10 @@
 import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
-import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FieldControl } from '@vylo/ui/fields/field-control';
+import { injectChoiceModal } from '@vylo/ui/pickers/choice-modal';
 import { PickerFieldComponent } from '@vylo/ui/pickers/picker-field.component';
-import { finalize } from 'rxjs/operators';
 import type { Pharmacy } from '../public/pharmacy';
 import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/pharmacy-search';
-
-const loadModal = async () =>
-  (await import('./pharmacy-search-modal.component')).PharmacySearchModalComponent;
 
 /** Takes a pharmacy into a form, from a search over all of them. */
 @Component({
@@ -20,7 +16,7 @@ const loadModal = async () =>
       [label]="texts().wallet.prescription.pharmacy.search.pharmacy"
       [placeholder]="texts().pharmacy.selector.select"
       [names]="pharmacy()?.name ?? ''"
-      [isOpen]="isOpen()"
+      [isOpen]="modal.isOpen()"
       [isClearable]="pharmacy() !== null"
       (opened)="openModal()"
       (cleared)="choose(null)"
@@ -34,7 +30,9 @@ const loadModal = async () =>
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class PharmacySelectorComponent {
-  private readonly modals = inject(ModalService);
+  protected readonly modal = injectChoiceModal<Pharmacy>('modal_pharmacy_search', {
+    load: async () => (await import('./pharmacy-search-modal.component')).PharmacySearchModalComponent,
+  });
   private readonly field = inject<FieldControl<Pharmacy | null>>(FieldControl);
   protected readonly texts = injectTexts();
 
@@ -47,33 +45,20 @@ export class PharmacySelectorComponent {
   readonly vyloChange = output<Pharmacy | null>();
 
   protected readonly pharmacy = signal<Pharmacy | null>(null);
-  protected readonly isOpen = signal(false);
 
   constructor() {
-    // Fetched before the tap: then it opens also without a connection.
-    loadModal().catch(() => undefined);
     this.field.written.subscribe((pharmacy) => this.pharmacy.set(pharmacy));
   }
 
   protected openModal(): void {
-    if (this.isOpen() || this.field.isDisabled()) return;
-    this.isOpen.set(true);
-    this.modals
-      .openForResult<Pharmacy>({
-        id: 'modal_pharmacy_search',
-        component: { load: loadModal },
-        componentProps: {
-          preset: this.preset(),
-          filterOptions: this.filterOptions(),
-          prescriptionId: this.extras()?.prescriptionId,
-        },
-        card: true,
-        immediateResult: true,
-      })
-      .pipe(finalize(() => this.isOpen.set(false)))
-      .subscribe(({ data: pharmacy }) => {
-        if (pharmacy) this.choose(pharmacy);
-      });
+    this.modal.open(
+      {
+        preset: this.preset(),
+        filterOptions: this.filterOptions(),
+        prescriptionId: this.extras()?.prescriptionId,
+      },
+      (pharmacy) => this.choose(pharmacy),
+    );
   }
 
   protected choose(pharmacy: Pharmacy | null): void {

@@ -70,7 +70,10 @@ export class EditAppointmentPage implements ViewWillEnter {
   protected readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
   protected readonly offered = this.store.selectSignal(selectAppointmentsSlots);
   protected readonly outcome = this.store.selectSignal(selectEditAppointmentResponse);
-  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly page = injectPageAppointment(
+    selectAppointment,
+    TelemedicineActions.appointmentPageResumed,
+  );
   protected readonly appointment = this.page.appointment;
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
@@ -116,9 +119,7 @@ export class EditAppointmentPage implements ViewWillEnter {
 
   constructor() {
     showFromStart(this.step, this.content);
-    const { appointmentId } = this.page;
     whenReturned(() => {
-      this.store.dispatch(TelemedicineActions.appointmentPageResumed({ appointmentId }));
       // After a night in the background "today" is yesterday.
       if (this.step() === 'TIME_SLOTS') this.store.dispatch(TelemedicineActions.timeSlotsResumed());
     });

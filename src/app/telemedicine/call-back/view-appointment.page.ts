@@ -5,7 +5,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
-import { whenReturned } from '@vylo/core/device/resumed';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectBasicInsurance, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
@@ -44,7 +43,10 @@ export class ViewAppointmentPage implements ViewWillEnter {
   private readonly phoneNumber = this.store.selectSignal(selectPhoneNumber);
 
   protected readonly texts = injectTexts();
-  protected readonly page = injectPageAppointment(selectAppointment);
+  protected readonly page = injectPageAppointment(
+    selectAppointment,
+    TelemedicineActions.appointmentPageResumed,
+  );
   protected readonly appointment = this.page.appointment;
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
@@ -63,11 +65,6 @@ export class ViewAppointmentPage implements ViewWillEnter {
     return `${info} ${this.canModify() ? move : call}`;
   });
   protected readonly telemedicine = computed(() => telemedicineNumber(this.insurance()));
-
-  constructor() {
-    const { appointmentId } = this.page;
-    whenReturned(() => this.store.dispatch(TelemedicineActions.appointmentPageResumed({ appointmentId })));
-  }
 
   ionViewWillEnter(): void {
     this.load();

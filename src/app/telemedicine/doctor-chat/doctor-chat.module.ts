@@ -2,9 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { onlyIf } from '@vylo/core/navigation/only-if';
 import { serviceGuard } from '@vylo/services/public/service.guard';
-import { doctorChatFeature } from '../public/doctor-chat.store';
-import { chatGuard } from './chat.guard';
+import { doctorChatFeature, selectCreateAbiUser } from '../public/doctor-chat.store';
 import { DoctorChatEffects } from './doctor-chat.effects';
 
 const routes: Routes = [
@@ -16,7 +16,8 @@ const routes: Routes = [
   },
   {
     path: 'widget',
-    canActivate: [chatGuard],
+    // The partner learns the insurance card's number: no link may open the chat, only a tap after the consent.
+    canActivate: [onlyIf((state) => selectCreateAbiUser(state).success, '/doctor-chat/start')],
     loadComponent: () => import('./widget.page').then((m) => m.DoctorChatWidgetPage),
   },
   { path: 'info', loadComponent: () => import('./info.page').then((m) => m.DoctorChatInfoPage) },

@@ -1,11 +1,11 @@
 import { computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { selectEntities, selectSelected } from '@vylo/doctors/public/doctor-item.store';
+import { selectEntities, selectSelected } from './doctor-item.store';
 
-/** Whom a page's own address names as `doctorId`. The selected doctor may be one that was looked at before. */
-export function injectPageDoctor() {
-  const doctorId = inject(ActivatedRoute).snapshot.paramMap.get('doctorId') ?? '';
+/** Whom a page's own address names: other pages of doctors live below and above it, and only one is selected. */
+export function injectPageDoctor(parameter: 'doctorId' | 'id' = 'doctorId') {
+  const doctorId = inject(ActivatedRoute).snapshot.paramMap.get(parameter) ?? '';
   const store = inject(Store);
   const entities = store.selectSignal(selectEntities);
   const selected = store.selectSignal(selectSelected);
