@@ -19,6 +19,7 @@ export const UPDATE_PHONE_MODAL_ID = 'modal_auth_update_phone';
     <h2>{{ texts().auth.validate2FA.updatePhone.title }}</h2>
     <vylo-input
       type="tel"
+      autocomplete="tel"
       vyloDefaultValueOnFocus="+41"
       [label]="texts().common.user.phoneNumber"
       [placeholder]="texts().common.form.placeholder.phoneNumber"

@@ -33,6 +33,7 @@ import { selectEnroll, selectHasNoNumber } from './update-phone.store';
       <vylo-notice type="warning" [infoText]="texts().auth.updatePhone.updateInstructions" />
       <vylo-input
         type="tel"
+        autocomplete="tel"
         vyloDefaultValueOnFocus="+41"
         [label]="texts().common.user.phoneNumber"
         [placeholder]="texts().common.form.placeholder.phoneNumber"

@@ -16,15 +16,30 @@ export type AddressForm = FormGroup<Record<'street' | 'zipCode' | 'city', FormCo
     <h2>{{ labels.title }}</h2>
     <form class="stack" [formGroup]="address()">
       <div>
-        <vylo-input formControlName="street" autocapitalize="sentences" [label]="labels.street" />
+        <vylo-input
+          formControlName="street"
+          autocomplete="address-line1"
+          autocapitalize="sentences"
+          [label]="labels.street"
+        />
         <vylo-missing-answer [control]="address().controls.street" />
       </div>
       <div>
-        <vylo-input formControlName="zipCode" inputmode="numeric" [label]="labels.zipCode" />
+        <vylo-input
+          formControlName="zipCode"
+          autocomplete="postal-code"
+          inputmode="numeric"
+          [label]="labels.zipCode"
+        />
         <vylo-missing-answer [control]="address().controls.zipCode" />
       </div>
       <div>
-        <vylo-input formControlName="city" autocapitalize="sentences" [label]="labels.city" />
+        <vylo-input
+          formControlName="city"
+          autocomplete="address-level2"
+          autocapitalize="sentences"
+          [label]="labels.city"
+        />
         <vylo-missing-answer [control]="address().controls.city" />
       </div>
     </form>

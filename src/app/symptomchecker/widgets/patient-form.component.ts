@@ -46,6 +46,7 @@ export type PatientForm = ReturnType<typeof createPatientForm>;
       }
       <vylo-date
         formControlName="birthdate"
+        [autocomplete]="isForOther() ? 'off' : 'bday'"
         [label]="texts().common.user.birthdate"
         [placeholder]="texts().common.form.placeholder.birthdate"
       />

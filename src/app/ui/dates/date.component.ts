@@ -40,7 +40,7 @@ const UNREADABLE = 'invalid';
         type="text"
         inputmode="decimal"
         maxlength="10"
-        autocomplete="off"
+        [autocomplete]="field.autocomplete()"
         [placeholder]="placeholder()"
         (input)="change(element.value)"
         (blur)="leave()"
@@ -48,7 +48,7 @@ const UNREADABLE = 'invalid';
     </vylo-field>
   `,
   styleUrl: '../fields/field-input.scss',
-  hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
+  hostDirectives: [{ directive: FieldControl, inputs: ['disabled', 'autocomplete'] }],
 })
 export class DateComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

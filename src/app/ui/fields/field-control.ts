@@ -10,6 +10,7 @@ import {
   signal,
 } from '@angular/core';
 import { type AbstractControl, type ControlValueAccessor, NgControl } from '@angular/forms';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { UNCONTROLLED, controlStatus } from './control-status';
 
 const TAP_IN_MS = 150;
@@ -23,12 +24,20 @@ let count = 0;
 export class FieldControl<T> implements ControlValueAccessor, AfterContentChecked {
   private readonly formControl = inject(NgControl, { self: true, optional: true });
   private readonly pendingTasks = inject(PendingTasks);
+  private readonly isInBrowser = inject(PLATFORM) === 'web';
   private readonly isDisabledByForm = signal(false);
   private readonly hasFirstBlur = signal(false);
   private tellValue: (value: T) => void = () => undefined;
   private tellTouched: () => void = () => undefined;
 
   readonly disabled = input(false, { transform: booleanAttribute });
+  /**
+   * Which of the user's own data is asked for, such as "given-name", for the phone to fill in. A browser would offer it
+   * to the next user, in any field that happens to have the same id.
+   */
+  readonly autocomplete = input('off', {
+    transform: (name: string) => (this.isInBrowser ? 'off' : name),
+  });
   /** A value that the form set, null for none. */
   readonly written = output<T | null>();
 

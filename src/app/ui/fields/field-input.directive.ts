@@ -11,8 +11,7 @@ const KNOWN_AFTER = 100;
   selector: 'input[vyloFieldInput], textarea[vyloFieldInput]',
   host: {
     '[id]': 'field.id',
-    // The browser would offer it to the next user, in any field that happens to have the same id.
-    autocomplete: 'off',
+    '[attr.autocomplete]': 'autocomplete()',
     '[disabled]': 'field.isDisabled()',
     '[attr.aria-required]': 'field.status().isRequired || null',
     '[attr.aria-invalid]': 'frame.isWrong() || null',
@@ -27,6 +26,7 @@ export class FieldInputDirective {
     inject<ElementRef<HTMLInputElement | HTMLTextAreaElement>>(ElementRef).nativeElement;
 
   readonly text = input.required<string>({ alias: 'vyloFieldInput' });
+  readonly autocomplete = input('off');
 
   constructor() {
     effect(() => this.show(this.text()));

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { type ComponentFixture, TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { TRACKING_EVENT } from '@vylo/core/tracking/ui-event-tracking';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
@@ -11,7 +12,12 @@ import { InputComponent } from './input.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <form [formGroup]="form">
-      <vylo-input formControlName="name" label="Vorname" trackingLabel="first_name" />
+      <vylo-input
+        formControlName="name"
+        autocomplete="given-name"
+        label="Vorname"
+        trackingLabel="first_name"
+      />
       <vylo-input formControlName="days" label="Tage" type="number" />
       <vylo-input formControlName="phone" label="Telefon" type="tel" />
       <vylo-input formControlName="password" label="Passwort" type="password" />
@@ -158,3 +164,18 @@ it('a field that has just come takes the focus a moment later, and with the firs
   document.dispatchEvent(new KeyboardEvent('keydown', { key: '7' }));
   expect(document.activeElement).toBe((fixture.nativeElement as HTMLElement).querySelector('input'));
 });
+
+it.each([
+  ['web', 'off'],
+  ['ios', 'given-name'],
+])(
+  'on "%s" a first name is filled in by "%s", and password managers know the password',
+  async (platform, name) => {
+    setUpApp([{ provide: PLATFORM, useValue: platform }]);
+    const fixture = TestBed.createComponent(FormComponent);
+    await fixture.whenStable();
+    const page = fixture.nativeElement as HTMLElement;
+    const hints = ['Vorname', 'Telefon', 'Passwort'].map((label) => fieldByLabel(page, label).autocomplete);
+    expect(hints).toEqual([name, 'off', 'current-password']);
+  },
+);

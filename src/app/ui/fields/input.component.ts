@@ -36,7 +36,7 @@ const KEYBOARDS = {
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './input.component.html',
   styleUrl: './field-input.scss',
-  hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
+  hostDirectives: [{ directive: FieldControl, inputs: ['disabled', 'autocomplete'] }],
 })
 export class InputComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

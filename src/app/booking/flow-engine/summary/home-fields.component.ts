@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { type FormControl, ReactiveFormsModule } from '@angular/forms';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InputComponent } from '@vylo/ui/fields/input.component';
@@ -15,11 +15,22 @@ import type { FlowSummary } from '../../public/flow';
       @if (requirements().addressRequirement !== 'hidden') {
         <vylo-input
           [formControl]="person().street"
+          [autocomplete]="isOwn() ? 'address-line1' : 'off'"
           autocapitalize="sentences"
           [label]="labels.address.street"
         />
-        <vylo-input [formControl]="person().zipCode" inputmode="numeric" [label]="labels.address.zipCode" />
-        <vylo-input [formControl]="person().city" autocapitalize="sentences" [label]="labels.address.city" />
+        <vylo-input
+          [formControl]="person().zipCode"
+          [autocomplete]="isOwn() ? 'postal-code' : 'off'"
+          inputmode="numeric"
+          [label]="labels.address.zipCode"
+        />
+        <vylo-input
+          [formControl]="person().city"
+          [autocomplete]="isOwn() ? 'address-level2' : 'off'"
+          autocapitalize="sentences"
+          [label]="labels.address.city"
+        />
       }
       @if (requirements().insuranceCardNumberRequirement !== 'hidden') {
         <vylo-input
@@ -41,5 +52,7 @@ export class HomeFieldsComponent {
 
   readonly person =
     input.required<Record<'street' | 'zipCode' | 'city' | 'cardNumber', FormControl<string>>>();
+  /** The user's, not somebody else's. */
+  readonly isOwn = input(false, { transform: booleanAttribute });
   readonly requirements = input.required<FlowSummary['requirements']>();
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, booleanAttribute, input } from '@angular/core';
 import { ReactiveFormsModule } from '@angular/forms';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InputComponent } from '@vylo/ui/fields/input.component';
@@ -15,9 +15,24 @@ import type { RecipientForm } from './address-form';
       <p>{{ texts().common.form.label.mandatoryFieldHint }}</p>
       <vylo-input formControlName="firstName" autocapitalize="words" [label]="labels.firstAndMiddleName" />
       <vylo-input formControlName="lastName" autocapitalize="words" [label]="labels.lastName" />
-      <vylo-input formControlName="street" autocapitalize="sentences" [label]="labels.address.street" />
-      <vylo-input formControlName="zipCode" inputmode="numeric" [label]="labels.address.zipCode" />
-      <vylo-input formControlName="city" autocapitalize="sentences" [label]="labels.address.city" />
+      <vylo-input
+        formControlName="street"
+        [autocomplete]="isOwn() ? 'address-line1' : 'off'"
+        autocapitalize="sentences"
+        [label]="labels.address.street"
+      />
+      <vylo-input
+        formControlName="zipCode"
+        [autocomplete]="isOwn() ? 'postal-code' : 'off'"
+        inputmode="numeric"
+        [label]="labels.address.zipCode"
+      />
+      <vylo-input
+        formControlName="city"
+        [autocomplete]="isOwn() ? 'address-level2' : 'off'"
+        autocapitalize="sentences"
+        [label]="labels.address.city"
+      />
     </form>
   `,
   styles: `
@@ -30,4 +45,6 @@ export class RecipientFieldsComponent {
   protected readonly texts = injectTexts();
 
   readonly recipient = input.required<RecipientForm>();
+  /** The user's home, not somebody else's. */
+  readonly isOwn = input(false, { transform: booleanAttribute });
 }

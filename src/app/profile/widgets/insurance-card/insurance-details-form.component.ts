@@ -55,6 +55,7 @@ export type InsuranceDetailsForm = FormGroup<{
       (importInsurerChange)="takeOver($event)"
     />
     <vylo-date
+      autocomplete="bday"
       [label]="common.user.birthdate"
       [placeholder]="common.form.placeholder.birthdate"
       [formControl]="form().controls.birthdate"
