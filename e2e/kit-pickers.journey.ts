@@ -106,3 +106,19 @@ test('a map shows the places and tells which one was tapped', async ({ page }) =
   await expect(pins).toHaveCount(5);
   await expect(map.locator('[src*=selected]')).toHaveCount(1);
 });
+
+test('a page keeps its size while Android draws a map behind it', async ({ page }) => {
+  await pretendPhone(page, 'android', '1.2.0');
+  const fingers = await page.context().newCDPSession(page);
+  const enlarge = async () => {
+    await fingers.send('Emulation.setPageScaleFactor', { pageScaleFactor: 2 });
+    return page.evaluate(() => visualViewport?.scale);
+  };
+  await page.goto('/debug');
+  await page.getByText('Components', { exact: true }).click();
+  await expect.poll(enlarge).toBe(2);
+  await page.locator('vylo-debug-map').evaluate((map) => map.scrollIntoView());
+  await expect.poll(enlarge).toBe(1);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect.poll(enlarge).toBe(2);
+});

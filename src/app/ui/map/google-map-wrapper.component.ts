@@ -16,6 +16,7 @@ import {
 import { PLATFORM } from '@vylo/core/device/platform';
 import { CREATE_MAP } from './create-map';
 import { fitCamera } from './fit-camera';
+import { keepUnzoomed } from './keep-unzoomed';
 import { type MapMarker, type MapPin, MapPins, attempt } from './map-pins';
 import type { MapView } from './map-view';
 
@@ -63,10 +64,11 @@ export class GoogleMapWrapperComponent<M extends MapMarker> implements OnDestroy
   private lastStep: Promise<void> = Promise.resolve();
 
   constructor() {
-    const isBehindPage = inject(PLATFORM) !== 'web';
+    const platform = inject(PLATFORM);
     afterNextRender(() => {
-      const page = this.element().nativeElement.closest('ion-content');
-      if (isBehindPage) page?.style.setProperty('--background', 'none');
+      const map = this.element().nativeElement;
+      if (platform !== 'web') map.closest('ion-content')?.style.setProperty('--background', 'none');
+      if (platform === 'android') keepUnzoomed(map);
       this.creation = setTimeout(() => this.next(() => this.create()), PAGE_ARRIVES);
     });
     effect(() => {
