@@ -310,3 +310,12 @@ test('what is no longer there says so wherever a link leads to it, and leads hom
   await page.getByRole('button', { name: 'Zur Startseite' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);
 });
+
+test('the licences of the font, the icons and what only phones run go along with the app', async ({
+  request,
+}) => {
+  const licences = await (await request.get('/3rdpartylicenses.txt')).text();
+  for (const part of ['@fontsource-variable/inter', '@iconify-json/material-symbols', '@capacitor/ios']) {
+    expect(licences).toContain(`${part} (`);
+  }
+});

@@ -4,6 +4,7 @@ import { spawnSync } from 'node:child_process';
 import { mkdirSync, readFileSync, readdirSync, renameSync, writeFileSync } from 'node:fs';
 import { installWhatIsMissing } from './install.mjs';
 import { inventedHosts, readKeys } from './keys.mjs';
+import { writeLicences } from './licences.mjs';
 
 const configurations = process.argv.slice(2);
 const keys = configurations.length > 0 ? undefined : checkedKeys();
@@ -30,6 +31,7 @@ for (const configuration of configurations.length > 0 ? configurations : ['produ
   if (folder) {
     compileAhead(`${folder}/browser`);
     moveVersioned(`${folder}/browser`);
+    writeLicences(folder);
     // They run programs of partners, which could read the tokens on the app's own host.
     renameSync(`${folder}/browser/assets/widgets`, `${folder}/widgets`);
   }
