@@ -191,7 +191,7 @@ test('after a release the next page opens anew, and says that what was typed int
   await page.getByRole('button', { name: 'Jemand anderes' }).click();
 
   isOld = true;
-  await page.getByLabel('Name').fill('Mia');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Mia');
   await page.getByRole('button', { name: 'Weiblich' }).click();
   await page.getByLabel('Geburtsdatum').fill('02.04.2019');
   await page.getByLabel('Geburtsdatum').press('Enter');

@@ -78,7 +78,7 @@ test('a child with a high fever gets a result of its own', async ({ page, world 
   await comeIn(page, await world.newPerson());
   await openSymptomchecker(page);
   await tap(page, 'Jemand anderes');
-  await page.getByLabel('Name').fill('Mia');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Mia');
   await page.getByLabel('Geburtsdatum').fill('02.04.2019');
   await checkAccessibility(page);
   await tap(page, 'Weiblich');
