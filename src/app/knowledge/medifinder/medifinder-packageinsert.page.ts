@@ -88,6 +88,6 @@ export class MedifinderPackageinsertPage {
 
   private scrollToSection(): void {
     const section = this.element.querySelector(`#${CSS.escape(`section-${String(this.openSection)}`)}`);
-    section?.scrollIntoView({ behavior: 'smooth' });
+    section?.scrollIntoView();
   }
 }
