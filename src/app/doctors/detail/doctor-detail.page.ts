@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { type Action, Store } from '@ngrx/store';
+import { whenReturned } from '@vylo/core/device/resumed';
 import { selectFeatureToggle } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import {
@@ -89,6 +90,10 @@ export class DoctorDetailPage implements ViewWillEnter {
       texts: this.texts(),
     });
   });
+
+  constructor() {
+    whenReturned(() => this.store.dispatch(DoctorPageActions.doctorDetailPageResumed({ doctorId: this.id })));
+  }
 
   ionViewWillEnter(): void {
     this.store.dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: this.id }));

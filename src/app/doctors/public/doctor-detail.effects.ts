@@ -1,8 +1,10 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { GenericAppointmentActions } from '@vylo/booking/public/generic-appointment.actions';
 import { GoscheduleAppointmentActions } from '@vylo/booking/public/goschedule-appointment.actions';
+import { tryAgainLater } from '@vylo/core/device/resumed';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { askAfter } from '@vylo/core/request/ask-after';
@@ -11,13 +13,14 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { RecentlyUsedService } from '@vylo/home/public/recently-used.service';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
 import { type Observable, of } from 'rxjs';
-import { concatMap, first, map, switchMap, tap } from 'rxjs/operators';
+import { concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
 import { DoctorConnectActions } from './doctor-connect.actions';
 import { DoctorItemActions } from './doctor-item.actions';
 import { selectEntities } from './doctor-item.store';
 import { DoctorPageActions } from './doctor-page.actions';
 import { DoctorService } from './doctor.service';
 import type { HealthProvider } from './health-provider';
+import { MedicalMessageActions } from './medical-message.actions';
 import { getDoctorName } from './provider-labels';
 import {
   getGenericBookingTypes,
@@ -32,8 +35,16 @@ export class DoctorDetailEffects {
   private readonly doctors = inject(DoctorService);
   private readonly recentlyUsed = inject(RecentlyUsedService);
   private readonly store = inject(Store);
-  private readonly bookmarks$ = this.actions$.pipe(
-    ofType(DoctorPageActions.addFavoriteDoctorSuccess, DoctorPageActions.removeFavoriteDoctorSuccess),
+  /** What the user has just changed. */
+  private readonly changes$ = this.actions$.pipe(
+    ofType(
+      DoctorPageActions.addFavoriteDoctorSuccess,
+      DoctorPageActions.removeFavoriteDoctorSuccess,
+      DoctorConnectActions.connectWithDoctorSuccess,
+      DoctorConnectActions.connectWithDoctorFinished,
+      DoctorConnectActions.disconnectFromDoctorSucceeded,
+      MedicalMessageActions.activateMedicalMessageSucceeded,
+    ),
   );
   private readonly texts = injectTexts();
 
@@ -61,12 +72,29 @@ export class DoctorDetailEffects {
     ),
   );
 
+  /** Who is known shows at once, but a practice may have answered meanwhile. Without a line, what is known stays. */
+  readonly renewDoctor$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(DoctorPageActions.doctorDetailPageEntered, DoctorPageActions.doctorDetailPageResumed),
+      concatLatestFrom(() => this.store.select(selectEntities)),
+      filter(([{ doctorId }, known]) => known[doctorId] !== undefined),
+      switchMap(([{ type, doctorId }]) =>
+        this.doctors.getDoctor(doctorId).pipe(
+          askAfter(this.changes$),
+          tryAgainLater(type === DoctorPageActions.doctorDetailPageResumed.type),
+          map((doctor) => DoctorPageActions.renewDoctorSuccess({ doctor })),
+          mapErrorToFailure(DoctorPageActions.renewDoctorFailed),
+        ),
+      ),
+    ),
+  );
+
   readonly loadDoctorsInPractice$ = createEffect(() =>
     this.actions$.pipe(
       ofType(DoctorPageActions.loadDoctorSuccess),
       switchMap(({ doctor }) =>
         this.doctors.getDoctorsByPracticeId(doctor.organization.id).pipe(
-          askAfter(this.bookmarks$),
+          askAfter(this.changes$),
           map((doctorsInPractice) => DoctorItemActions.loadDoctorsInPracticeSucceeded({ doctorsInPractice })),
           mapErrorToFailure(DoctorItemActions.loadDoctorsInPracticeFailed),
         ),
@@ -140,7 +168,7 @@ export class DoctorDetailEffects {
     return this.store.select(selectEntities).pipe(
       first(),
       switchMap(({ [id]: known }) =>
-        known ? of(known) : this.doctors.getDoctor(id).pipe(askAfter(this.bookmarks$)),
+        known ? of(known) : this.doctors.getDoctor(id).pipe(askAfter(this.changes$)),
       ),
     );
   }

@@ -90,6 +90,9 @@ export const doctorItemFeature = createFeature({
       }),
     ),
     on(DoctorPageActions.loadDoctorFailed, request.failed('selected', 'error')),
+    on(DoctorPageActions.renewDoctorSuccess, (state, { doctor }): DoctorItemState =>
+      doctorAdapter.setOne(doctor, state),
+    ),
     on(DoctorItemActions.loadDoctorsInPracticeSucceeded, (state, { doctorsInPractice }): DoctorItemState =>
       doctorAdapter.setMany(doctorsInPractice, {
         ...state,

@@ -9,6 +9,7 @@ export const DoctorPageActions = {
   ...createActionGroup({
     source: 'Doctor',
     events: {
+      'Doctor Detail Page Resumed': props<{ doctorId: string }>(),
       'Doctor Card Clicked': props<{ doctorId: string }>(),
       'Load Doctor Retried': props<{ doctorId: string }>(),
       'Gatekeeper Page Entered': props<{ doctorId: string }>(),
@@ -36,6 +37,8 @@ export const DoctorPageActions = {
     events: {
       'Load Doctor Success': props<{ doctor: HealthProvider }>(),
       'Load Doctor Failed': withReason,
+      'Renew Doctor Success': props<{ doctor: HealthProvider }>(),
+      'Renew Doctor Failed': emptyProps(),
       'Load Gatekeeper Success': props<{ doctor: HealthProvider }>(),
       'Load Gatekeeper Failed': emptyProps(),
       'Add Favorite Doctor Success': props<{ doctor: HealthProvider }>(),

@@ -207,8 +207,31 @@ describe('the user’s own doctors', () => {
   });
 });
 
-it('reads a doctor once, and never shows one as loaded that could not be read', () => {
-  const { backend, dispatch, read, request } = setUp();
+it('shows who is known at once, and what a practice has answered meanwhile', () => {
+  const { dispatch, read, request } = setUp();
+  const status = () => read(selectEntities)['p']?.extensions?.doctorConnect?.connection?.status;
+  const entered = DoctorPageActions.doctorDetailPageEntered({ doctorId: 'p' });
+  dispatch(entered);
+  expect(read(selectDoctorRequestState)).toMatchObject({ data: undefined, loading: true });
+  request('GET', 'doctors/p').flush(practice('p', through('p', PROCESSING)));
+
+  dispatch(entered);
+  expect(status()).toBe('PROCESSING');
+  request('GET', 'doctors/p').error(new ProgressEvent('error'));
+  expect(read(selectDoctorRequestState)).toMatchObject({ data: { id: 'p' }, success: true });
+
+  dispatch(DoctorPageActions.doctorDetailPageResumed({ doctorId: 'p' }));
+  request('GET', 'doctors/p').flush(practice('p', through('p', CONNECTED)));
+  expect(status()).toBe('CONNECTED');
+
+  dispatch(entered);
+  const older = request('GET', 'doctors/p');
+  dispatch(DoctorConnectActions.disconnectFromDoctorSucceeded({ doctorId: 'p', connectId: 'p' }));
+  expect([status(), older.cancelled]).toEqual(['DISCONNECTED', true]);
+});
+
+it('never shows a doctor as loaded who could not be read', () => {
+  const { dispatch, read, request } = setUp();
   dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: 'a' }));
   request('GET', 'doctors/a').flush('', { status: 404, statusText: 'Unknown' });
   expect(read(selectDoctorRequestState)).toMatchObject({ data: undefined, success: false, error: GONE });
@@ -219,6 +242,4 @@ it('reads a doctor once, and never shows one as loaded that could not be read', 
 
   dispatch(DoctorPageActions.doctorDetailPageEntered({ doctorId: 'b' }));
   expect(read(selectDoctorRequestState)).toMatchObject({ data: { id: 'b' }, success: true });
-  request('GET', 'providers/public/see/doctors').flush([]);
-  backend.verify();
 });
