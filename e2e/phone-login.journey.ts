@@ -49,7 +49,19 @@ test('finger or face keeps the session; without them a restart ends it', async (
   });
   await expect(page.getByRole('heading', { name: 'Schneller anmelden' })).toBeVisible();
   await checkAccessibility(page);
-  await page.getByRole('button', { name: 'Touch ID einschalten' }).click();
+  const enable = page.getByRole('button', { name: 'Touch ID einschalten' });
+  await phone.holdFinger('stranger');
+  await enable.click();
+  await expect(page.getByText('Ihr Telefon hat Sie nicht erkannt.')).toBeVisible();
+  await phone.holdFinger('nobody');
+  await enable.click();
+  await expect(enable).toHaveCount(0);
+  await page.getByRole('button', { name: 'Zu den Einstellungen' }).click();
+  expect(await phone.openedPage()).toBe('app');
+  await phone.holdFinger('user');
+  await phone.tellApp('pause');
+  await phone.tellApp('resume');
+  await enable.click();
   await expect(page).toHaveURL(/\/page\/home$/);
 
   await phone.restartApp();
@@ -76,6 +88,13 @@ test('finger or face keeps the session; without them a restart ends it', async (
       await expect(again, `round ${round}`).toBeFocused({ timeout: 100 });
     }).toPass();
   }
+  await phone.holdFinger('nobody');
+  await again.click();
+  await expect(page.getByText('oder prüfen Sie die Einstellungen')).toBeVisible();
+  await expect(again).toHaveCount(0);
+  await checkAccessibility(page);
+  await page.getByRole('button', { name: 'Zu den Einstellungen' }).click();
+  expect(await phone.openedPage()).toBe('app');
   await page.getByRole('button', { name: 'Zur Anmeldung' }).click();
   await expect(page).toHaveURL(/\/auth\/login$/);
   await expect(page.getByText('Sie sind abgemeldet')).toBeVisible();

@@ -12,8 +12,8 @@ export interface Phone {
   restartWithPhoto(picture: string): Promise<void>;
   /** Another app hands a file to this one. */
   shareFile(name: string, content: Buffer): Promise<void>;
-  /** Whose finger is on the reader from now on. */
-  holdFinger(whose: 'user' | 'stranger'): Promise<void>;
+  /** Whose finger is on the reader from now on. Nobody's counts when the phone's settings don't allow it. */
+  holdFinger(whose: 'user' | 'stranger' | 'nobody'): Promise<void>;
 }
 
 /**
@@ -131,12 +131,20 @@ function playPhone({ name, version }: { name: string; version: string }): void {
     Keyboard: { addListener: nothing },
     NativeBiometric: {
       isAvailable: () => ({
-        strongBiometryIsAvailable: memory.getItem('phone:finger') !== null,
+        strongBiometryIsAvailable: ['user', 'stranger'].includes(memory.getItem('phone:finger') ?? ''),
         biometryType: 1,
         deviceIsSecure: true,
       }),
       verifyIdentity: () => {
-        if (memory.getItem('phone:finger') !== 'user') throw new Error('Authentication failed');
+        const finger = memory.getItem('phone:finger');
+        if (finger === 'stranger') throw Object.assign(new Error('No match'), { code: '10' });
+        if (finger !== 'user') throw new Error('Authentication not available');
+      },
+    },
+    NativeSettings: {
+      open: ({ optionIOS = '' }) => {
+        memory.setItem('phone:opened', optionIOS);
+        return { status: true };
       },
     },
     SecureStorage: {

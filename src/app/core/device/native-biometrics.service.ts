@@ -18,6 +18,13 @@ export interface BiometricAvailability {
   biometryType: BiometryType;
 }
 
+/** The plugin's numbers: unclear, too many tries (until the phone is unlocked by code, or for half a minute), no match. */
+const UNRECOGNISED: readonly unknown[] = ['0', '2', '4', '10'];
+
+/** The phone has looked. It has not when the user cancels, or when its settings don't allow it. */
+export const isUnrecognised = (error: unknown): boolean =>
+  UNRECOGNISED.includes((error as { code?: unknown } | undefined)?.code);
+
 /** Fingerprint, face and screen lock of the phone. A browser has none of them. */
 @Injectable({ providedIn: 'root' })
 export class NativeBiometricsService {

@@ -4,13 +4,15 @@ import {
   type BiometricAvailability,
   BiometryType,
   NativeBiometricsService,
+  isUnrecognised,
 } from '@vylo/core/device/native-biometrics.service';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
+import { NotifyService } from '@vylo/core/modals/notify.service';
 import { mockBiometricAvailability } from '@vylo/core/settings/app-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { type Observable, defer, of } from 'rxjs';
+import { type Observable, Subject, defer, merge, of } from 'rxjs';
 import { shareReplay, startWith, switchMap } from 'rxjs/operators';
 
 const UNAVAILABLE_RESPONSE: BiometricAvailability = { isAvailable: false, biometryType: BiometryType.NONE };
@@ -22,10 +24,15 @@ export class BiometricService {
   private readonly biometrics = inject(NativeBiometricsService);
   private readonly isPhone = inject(PLATFORM) !== 'web';
   private readonly modals = inject(ModalService);
+  private readonly notify = inject(NotifyService);
+  private readonly refused$ = new Subject<void>();
   private readonly texts = injectTexts();
 
-  /** Asked again at every return to the app: the user may have been in the phone's settings. */
-  private readonly nativeAvailability$ = this.app.resumed$.pipe(
+  /**
+   * Asked again at every return to the app, since the user may have been in the phone's settings, and after a refusal,
+   * with which iPhones may have closed the door.
+   */
+  private readonly nativeAvailability$ = merge(this.app.resumed$, this.refused$).pipe(
     startWith(undefined),
     switchMap(() => this.getNativeIsAvailable()),
     shareReplay(1),
@@ -45,14 +52,17 @@ export class BiometricService {
     return defer(() => (this.isPhone ? this.askPhone() : this.mockBiometricConfirmation()));
   }
 
-  private askPhone(): Promise<void> {
+  private async askPhone(): Promise<void> {
     const { auth, common } = this.texts();
     const title = auth.loginFaster.unlockApp;
-    return this.biometrics.verifyIdentity({
-      title,
-      reason: title,
-      negativeButtonText: common.actions.cancel,
-    });
+    const negativeButtonText = common.actions.cancel;
+    try {
+      await this.biometrics.verifyIdentity({ title, reason: title, negativeButtonText });
+    } catch (error) {
+      this.refused$.next();
+      if (isUnrecognised(error)) void this.notify.notifyError(auth.loginFaster.notRecognised);
+      throw error;
+    }
   }
 
   private async getNativeIsAvailable(): Promise<BiometricAvailability> {

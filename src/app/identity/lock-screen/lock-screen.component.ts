@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LockScreenActions, selectUnlockRequestState } from '@vylo/identity/public/lock-screen.store';
@@ -29,15 +30,13 @@ import { BiometricService } from './biometric.service';
 })
 export class LockScreenComponent {
   private readonly store = inject(Store);
-  private readonly availability = toSignal(inject(BiometricService).isAvailable());
+  private readonly settings = inject(PhoneSettingsService);
   private readonly unlocking = this.store.selectSignal(selectUnlockRequestState);
 
   protected readonly texts = injectTexts();
+  protected readonly availability = toSignal(inject(BiometricService).isAvailable());
   protected readonly isChecking = computed(() => this.unlocking().loading);
-  protected readonly biometricName = computed(() => {
-    const availability = this.availability();
-    return availability && getBiometricName(availability.biometryType);
-  });
+  protected readonly biometricName = computed(() => getBiometricName(this.availability()?.biometryType ?? 0));
 
   ionViewDidEnter(): void {
     this.store.dispatch(LockScreenActions.lockScreenEntered());
@@ -45,6 +44,11 @@ export class LockScreenComponent {
 
   protected retry(): void {
     this.store.dispatch(LockScreenActions.retryBiometricsLoginClicked());
+  }
+
+  /** Where apps are allowed to look at finger and face, and where the phone learns them. */
+  protected openSettings(): void {
+    void this.settings.open('screenLock');
   }
 
   protected goToLogin(): void {

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
+import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
@@ -33,17 +34,22 @@ import { BiometricService } from '../lock-screen/biometric.service';
 })
 export class LoginFasterSetupPage {
   private readonly store = inject(Store);
-  private readonly availability = toSignal(inject(BiometricService).isAvailable());
+  private readonly settings = inject(PhoneSettingsService);
 
   protected readonly texts = injectTexts();
+  protected readonly availability = toSignal(inject(BiometricService).isAvailable());
   protected readonly doNotAskAgain = signal(false);
-  protected readonly names = computed(() => {
-    const availability = this.availability();
-    return availability && { biometricName: getBiometricName(availability.biometryType) };
-  });
+  protected readonly names = computed(() => ({
+    biometricName: getBiometricName(this.availability()?.biometryType ?? 0),
+  }));
 
   protected activate(): void {
     this.store.dispatch(LoginFasterActions.setupBiometricsClicked());
+  }
+
+  /** An iPhone has asked by then whether the app may look at the face, and asks no second time. */
+  protected openSettings(): void {
+    void this.settings.open('screenLock');
   }
 
   protected skip(): void {

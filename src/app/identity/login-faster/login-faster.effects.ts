@@ -3,11 +3,9 @@ import { Actions, createEffect, ofType } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { goHomeOrToPendingRedirects } from '@vylo/core/store/core.actions';
-import { injectTexts } from '@vylo/core/texts/texts';
 import type { BiometricSettings } from '@vylo/identity/public/biometric-settings';
 import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { type Observable, of } from 'rxjs';
@@ -19,9 +17,7 @@ import { BiometricService } from '../lock-screen/biometric.service';
 export class LoginFasterEffects {
   private readonly actions$ = inject(Actions);
   private readonly biometrics = inject(BiometricService);
-  private readonly notify = inject(NotifyService);
   private readonly storage = inject(StorageService);
-  private readonly texts = injectTexts();
 
   readonly setupBiometrics$ = createEffect(() =>
     this.actions$.pipe(
@@ -68,15 +64,6 @@ export class LoginFasterEffects {
         ),
       ),
     ),
-  );
-
-  readonly notifyDeleteBiometricFailed$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(LoginFasterActions.disableBiometricsFailed),
-        tap(() => this.notify.notifyError(this.texts().common.error.requestFailed)),
-      ),
-    { dispatch: false },
   );
 
   private enable(succeeded: () => Action, failed: () => Action): Observable<Action> {
