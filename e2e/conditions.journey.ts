@@ -27,8 +27,9 @@ test('a condition is found by another name, read and marked', async ({ page, wor
   await card(page, 'Bluthochdruck').click();
   await expect(page.getByRole('heading', { level: 1, name: 'Bluthochdruck' })).toBeVisible();
   await expect(page.getByText('Hoher Blutdruck tut nicht weh.')).toBeVisible();
-  await page.getByRole('button', { name: 'Wann zum Arzt?' }).click();
+  // Nothing has to be opened for it.
   await expect(page.getByRole('link', { name: '144' })).toHaveAttribute('href', 'tel:144');
+  await page.getByRole('button', { name: 'Wann zum Arzt?' }).click();
   await checkAccessibility(page);
 
   await page.getByRole('button', { name: 'Merken', exact: true }).click();
