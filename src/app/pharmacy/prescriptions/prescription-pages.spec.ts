@@ -106,6 +106,23 @@ it('a pharmacy is chosen for the prescription it was opened for, whatever was or
   });
 });
 
+it.each(['delivery/success/one', 'pickup/success'])(
+  'of siblings with the same medicine %s says for whom it was ordered',
+  async (address) => {
+    const { open, page, setDossier, store } = await openPrescriptions();
+    const medications = [{ name: 'Algifor' }];
+    setDossier(
+      prescription('two', { medications, patient: { name: 'Tim Meier', birthDate: '2022-05-01' } }),
+      prescription('one', { medications, patient: { name: 'Mia Meier', birthDate: '2019-03-08' } }),
+    );
+    await open('start');
+    store.dispatch(PrescriptionActions.pharmacyChooseClicked({ prescriptionId: 'one', pharmacyId: 'bear' }));
+    store.dispatch(PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId: 'one' }));
+    await open(address);
+    expect(page().textContent).toMatch(/Algifor\s*Für Mia Meier, 08.03.2019/);
+  },
+);
+
 it('a prescription that was ordered meanwhile is not chosen any more', async () => {
   const { button, open, page, setDossier, settle } = await openPrescriptions();
   await open('overview');

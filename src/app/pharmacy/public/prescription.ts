@@ -1,5 +1,4 @@
-import { DateFormat } from '@vylo/core/dates/date-format';
-import { formatDate } from '@vylo/core/dates/relative-date-utils';
+import { describePerson } from '@vylo/profile/public/somebody-else';
 
 export const PrescriptionStatus = {
   READY_TO_ORDER: 'active',
@@ -60,8 +59,5 @@ export const medicinesOf = (prescription: Prescription): PrescriptionMedication[
 export const hasMedicines = (prescription: Prescription | undefined): boolean =>
   !isVaccinationPrescription(prescription) || !medicationsOf(prescription).every(isVaccine);
 
-/** For whom it is, by what it says itself. With the date of birth: relatives may have the same name. */
-export function patientOf(prescription: Partial<Prescription> = {}): string {
-  const { name, birthDate } = prescription.patient ?? {};
-  return [name, birthDate && formatDate(birthDate, DateFormat.DISPLAY)].filter(Boolean).join(', ');
-}
+/** For whom it is, by what it says itself. */
+export const patientOf = ({ patient }: Partial<Prescription> = {}): string => describePerson(patient ?? {});

@@ -1,4 +1,8 @@
+import { DateFormat } from '@vylo/core/dates/date-format';
+import { formatDate } from '@vylo/core/dates/relative-date-utils';
+import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { normalizeForSearch } from '@vylo/core/texts/string-utils';
+import { getFullName } from '@vylo/identity/public/person-names';
 
 export interface Person {
   name?: string | null;
@@ -7,6 +11,23 @@ export interface Person {
   /** yyyy-MM-dd */
   birthDate?: string | null;
 }
+
+/** Each source names the birth date in its own way. */
+export const personOf = (
+  record:
+    | {
+        firstName?: string | null;
+        lastName?: string | null;
+        birthDate?: string | null;
+        birthdate?: string | null;
+        dateOfBirth?: string | null;
+      }
+    | null
+    | undefined,
+): Person => ({
+  name: getFullName(record?.firstName, record?.lastName),
+  birthDate: record?.birthDate ?? record?.birthdate ?? record?.dateOfBirth,
+});
 
 /** As practices write them, without the "e" of an umlaut. */
 const LIGATURES: Readonly<Record<string, string>> = { ß: 'ss', þ: 'th', æ: 'a', œ: 'o' };
@@ -63,3 +84,20 @@ export function nameUnlessUser(person: Person, user: Person): string | undefined
   const born = dayOf(person);
   return born && isSameName(person, user) ? `${name} (${born.split('-').reverse().join('.')})` : name;
 }
+
+/** For pages about one thing. With the date of birth: relatives may have the same name. */
+export const describePerson = ({ name, birthDate }: Person): string =>
+  [name, birthDate && formatDate(birthDate, DateFormat.DISPLAY)].filter(Boolean).join(', ');
+
+export const describeUnlessUser = (person: Person, user: Person): string =>
+  isSomebodyElse(person, user) ? describePerson(person) : '';
+
+/** Whom an assessment is about, on pages that show nothing else. */
+export const assessedPerson = (
+  assessment: { patientName?: string | null; gender?: string | null; birthDate?: string | null } = {},
+  prefix: string,
+): string => {
+  const { patientName, gender, birthDate } = assessment;
+  const name = patientName && describePerson({ name: patientName, birthDate });
+  return formatPatientSubtitle(name, gender, birthDate, prefix, '');
+};

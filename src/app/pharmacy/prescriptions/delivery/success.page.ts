@@ -8,12 +8,19 @@ import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { getHomeDeliveryPharmacyName } from '../../public/home-delivery-pharmacy';
 import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
+import { OrderedMedicinesComponent } from '../ordered-medicines.component';
 import { injectPagePrescription } from '../page-prescription';
 
 /** The pharmacy has the order. */
 @Component({
   selector: 'vylo-prescription-delivery-success',
-  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
+  imports: [
+    BlockBackDirective,
+    ButtonComponent,
+    OrderedMedicinesComponent,
+    PageFrameComponent,
+    PageResultContentComponent,
+  ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame [title]="texts().wallet.prescription.delivery.detail.deliveryDetails" vyloBlockBack>
@@ -22,7 +29,11 @@ import { injectPagePrescription } from '../page-prescription';
         icon="vylo-admin-confirmation"
         [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
         [text]="text()"
-      />
+      >
+        @if (page.prescription(); as prescription) {
+          <vylo-ordered-medicines answer [prescription]="prescription" />
+        }
+      </vylo-page-result-content>
       <vylo-button
         buttonRouterLink="/page/dossier"
         routerDirection="root"
@@ -32,7 +43,7 @@ import { injectPagePrescription } from '../page-prescription';
   `,
 })
 export class PrescriptionDeliverySuccessPage {
-  private readonly page = injectPagePrescription();
+  protected readonly page = injectPagePrescription();
   private readonly order = inject(Store).selectSignal(selectPrescriptionDeliveryOrder);
 
   protected readonly texts = injectTexts();

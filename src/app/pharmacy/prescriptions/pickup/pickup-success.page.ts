@@ -10,6 +10,8 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../../public/pharmacy.actions';
 import { selectEntities } from '../../public/pharmacy.store';
 import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
+import { OrderedMedicinesComponent } from '../ordered-medicines.component';
+import { injectPagePrescription } from '../page-prescription';
 
 /** The pharmacy has the order. */
 @Component({
@@ -18,6 +20,7 @@ import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
     BlockBackDirective,
     ButtonComponent,
     CheckboxComponent,
+    OrderedMedicinesComponent,
     PageFrameComponent,
     PageResultContentComponent,
   ],
@@ -30,6 +33,9 @@ import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
         [title]="texts().wallet.prescription.confirmation.yourOrderIsTransmitted"
         [text]="text()"
       >
+        @if (prescription(); as prescription) {
+          <vylo-ordered-medicines answer [prescription]="prescription" />
+        }
         @if (canBeBookmarked()) {
           <vylo-checkbox
             [label]="texts().wallet.prescription.pickup.confirmation.addToFavorite"
@@ -54,6 +60,7 @@ export class PickupSuccessPage {
   private readonly pharmacy = computed(() => this.entities()[this.order()?.pharmacyId ?? '']);
 
   protected readonly texts = injectTexts();
+  protected readonly prescription = injectPagePrescription(this.order()?.prescriptionId).prescription;
   /** Until the pharmacy is loaded nobody knows whether it is bookmarked already. */
   protected readonly canBeBookmarked = computed(() => this.pharmacy()?.favorite === false);
   protected readonly isBookmarkWanted = signal(true);
