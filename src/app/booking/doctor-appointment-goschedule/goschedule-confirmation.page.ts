@@ -4,11 +4,13 @@ import { type Action, Store } from '@ngrx/store';
 import { backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { mapDoctorGoscheduleToCommonAppointment } from '../public/appointment-mappers';
+import { selectAppointmentResponse } from '../public/goschedule-appointment.store';
 import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 
 const START = '/doctor/appointment-goschedule';
@@ -46,7 +48,7 @@ interface Outcome {
         [pushRequestText]="hasWorked ? texts().common.messages.activatePushForAppointments : undefined"
       >
         @if (start) {
-          <vylo-appointment-in-short answer [start]="start" [address]="place()" />
+          <vylo-appointment-in-short answer [start]="start" [address]="place()" [patient]="patient()" />
         }
       </vylo-page-result-content>
       @for (way of outcome().ways; track way.label) {
@@ -64,6 +66,7 @@ export class GoscheduleConfirmationPage {
   private readonly address = inject(ActivatedRoute).snapshot;
   private readonly query = this.address.queryParamMap;
   private readonly doctor = injectPageDoctor().doctor;
+  private readonly booking = this.store.selectSignal(selectAppointmentResponse);
 
   protected readonly texts = injectTexts();
   protected readonly hasWorked = this.query.get('status') !== 'failure';
@@ -71,6 +74,7 @@ export class GoscheduleConfirmationPage {
   protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => (this.hasWorked ? this.success() : this.notBooked()));
   protected readonly start = this.query.get('start');
+  protected readonly patient = computed(() => personOf(this.booking().data));
   protected readonly place = computed(() => {
     const doctor = this.doctor();
     return doctor && mapDoctorGoscheduleToCommonAppointment(doctor, undefined, '').address;

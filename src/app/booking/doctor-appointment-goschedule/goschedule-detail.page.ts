@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
@@ -50,6 +51,7 @@ export class GoscheduleDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly personOf = personOf;
   protected readonly toCard = mapGoscheduleAppointmentToCommonAppointment;
   protected readonly toPatient = mapGoscheduleAppointmentToUserProfile;
 

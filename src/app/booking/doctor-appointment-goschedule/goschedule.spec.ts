@@ -164,17 +164,21 @@ it.each([
   ['', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.toDossier],
   ['?id=a', TEXTS.doctor.appointment.confirmation.title.ACCEPTED, actions.viewAppointment],
   [`?start=${encodeURIComponent(SLOT)}`, 'So., 07.04.2030, 08:00', actions.toDossier],
+  [`?start=${encodeURIComponent(SLOT)}`, 'Für Mia Meier, 14.03.2015', actions.toDossier],
   ['?status=failure&reason=slotGone', appointments.slotGone, actions.chooseNewTimeslot],
   ['?status=failure&reason=refused', appointments.bookingFailedCheckDetails, actions.chooseNewTimeslot],
   ['?status=failure&reason=noAnswer', TEXTS.common.error.noAnswer, actions.toDossier],
   ['?mode=delete', appointments.delete.title, actions.toOverview],
   ['?mode=delete&status=failure&reason=refused', appointments.deleteFailed.title, actions.back],
 ])('the result page with "%s" says "%s"', async (query, text, way) => {
-  const { appointmentDetailPageEntered, bookAppointmentFailed } = GoscheduleAppointmentActions;
+  const { appointmentDetailPageEntered, bookAppointmentClicked, bookAppointmentFailed } =
+    GoscheduleAppointmentActions;
+  const params = { firstName: 'Mia', lastName: 'Meier', birthdate: '2015-03-14' } as GoscheduleBookingRequest;
   const { page } = await open(
     `confirmation/a/t${query}`,
     appointmentDetailPageEntered({ appointmentId: 'a' }),
-    bookAppointmentFailed({ params: {} as GoscheduleBookingRequest, reason: 'refused' }),
+    bookAppointmentClicked({ params }),
+    bookAppointmentFailed({ params, reason: 'refused' }),
   );
   expect(page.textContent).toContain(text);
   expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);

@@ -232,6 +232,9 @@ describe('summary', () => {
     await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Verschoben', bodyText: 'Im Dossier' });
     expect(page().textContent).toContain('Mo., 07.04.2025');
     expect(page().textContent).toContain('Seestrasse 5, 8002 Zürich');
+    expect(page().textContent.includes(`${TEXTS.common.form.label.for} ${other} Meier, `)).toBe(
+      other !== null,
+    );
     expect(page().textContent).toContain(appointments.changeInCalendar);
   });
 

@@ -3,6 +3,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
@@ -10,7 +11,7 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { consultationChip } from '../consultation-chip';
 import { mapFlowSummaryToCommonAppointment } from '../public/appointment-mappers';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import { selectBookedSummary, selectInitialRoute } from '../public/flow-engine.store';
+import { selectBookedSummary, selectInitialRoute, selectThirdPerson } from '../public/flow-engine.store';
 import { AppointmentInShortComponent } from '../widgets/appointment-in-short.component';
 import { GenericStepDirective } from './generic-step.directive';
 
@@ -43,6 +44,7 @@ import { GenericStepDirective } from './generic-step.directive';
             [start]="summary.start"
             [address]="toCard(summary).address"
             [consultation]="consultation()"
+            [patient]="patient()"
           />
         }
       </vylo-page-result-content>
@@ -60,11 +62,13 @@ import { GenericStepDirective } from './generic-step.directive';
 export class GenericSuccessPage implements ViewWillEnter {
   private readonly store = inject(Store);
   private readonly initialRoute = this.store.selectSignal(selectInitialRoute);
+  private readonly thirdPerson = this.store.selectSignal(selectThirdPerson);
 
   protected readonly step = inject<GenericStepDirective<'SUCCESS'>>(GenericStepDirective);
   protected readonly texts = injectTexts();
   protected readonly summary = this.store.selectSignal(selectBookedSummary);
   protected readonly consultation = computed(() => consultationChip(this.summary(), this.texts())?.text);
+  protected readonly patient = computed(() => personOf(this.thirdPerson()));
   protected readonly toCard = mapFlowSummaryToCommonAppointment;
   protected readonly text = computed(() => {
     const hint = this.step.moved() && this.texts().common.appointments.changeInCalendar;

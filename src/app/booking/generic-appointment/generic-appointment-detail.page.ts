@@ -7,6 +7,7 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
@@ -56,6 +57,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
+  protected readonly personOf = personOf;
   protected readonly escapeHtml = escapeHtml;
   protected readonly toCard = mapGenericAppointmentToCommonAppointment;
   protected readonly toPatient = mapGenericAppointmentToUserProfile;

@@ -1,6 +1,6 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
 import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
-import { type FlowStep, type FlowType, StepType } from './flow';
+import { type FlowStep, type FlowSummaryAnswer, type FlowType, StepType } from './flow';
 import { FlowEngineActions } from './flow-engine.actions';
 import type { GenericAppointment } from './generic-appointment';
 import { GenericAppointmentActions } from './generic-appointment.actions';
@@ -20,6 +20,8 @@ export interface FlowEngineState extends Beginning {
   flowType: FlowType | null;
   /** What the backend has asked so far, by the ids of the steps. */
   steps: Partial<Record<string, FlowStep>>;
+  /** For whom the summary was answered, unless for the user. */
+  thirdPerson: FlowSummaryAnswer['thirdPerson'];
   /** What the pages of the steps remember. */
   stepData: Partial<Record<string, object>>;
   /** The slots of the month that a calendar shows. */
@@ -37,6 +39,7 @@ const initialState: FlowEngineState = {
   flowEntityId: null,
   flowType: null,
   steps: {},
+  thirdPerson: null,
   stepData: {},
   options: initialRequestState(),
   loading: false,
@@ -75,7 +78,11 @@ export const flowEngineFeature = createFeature({
         };
       },
     ),
-    on(FlowEngineActions.stepCompleted, (state): FlowEngineState => ({ ...state, loading: true })),
+    on(FlowEngineActions.stepCompleted, (state, { step: { data } }): FlowEngineState => ({
+      ...state,
+      thirdPerson: 'thirdPerson' in data ? data.thirdPerson : state.thirdPerson,
+      loading: true,
+    })),
     on(
       FlowEngineActions.flowRequestFailed,
       FlowEngineActions.bookingUnanswered,
@@ -98,6 +105,7 @@ export const {
   selectFlowEntityId,
   selectFlowType,
   selectSteps,
+  selectThirdPerson,
   selectStepData,
   selectOptions,
   selectLoading,

@@ -10,6 +10,7 @@ import { type AppointmentRequest, appointmentIn } from './appointment-request';
 import type {
   GoscheduleAppointment,
   GoscheduleBookFormValues,
+  GoscheduleBookingRequest,
   GoscheduleTimeslot,
   GoscheduleTreatment,
 } from './goschedule-appointment';
@@ -19,7 +20,8 @@ export interface GoscheduleAppointmentState {
   treatments: RequestState<GoscheduleTreatment[] | undefined>;
   /** From the first of the month that was asked for last. */
   timeslots: RequestState<GoscheduleTimeslot[] | undefined>;
-  appointmentResponse: RequestState<undefined>;
+  /** The last booking, as it was sent. */
+  appointmentResponse: RequestState<GoscheduleBookingRequest | undefined>;
   /** Kept for whoever goes back to choose another slot. */
   bookFormValues: GoscheduleBookFormValues | null;
   appointment: AppointmentRequest<GoscheduleAppointment>;
@@ -28,7 +30,7 @@ export interface GoscheduleAppointmentState {
 const initialState: GoscheduleAppointmentState = {
   treatments: initialRequestState(),
   timeslots: initialRequestState(),
-  appointmentResponse: initialRequestState(undefined),
+  appointmentResponse: initialRequestState(),
   bookFormValues: null,
   appointment: initialRequestState(),
 };
@@ -75,7 +77,7 @@ export const goscheduleAppointmentFeature = createFeature({
         ? state.appointmentResponse
         : initialState.appointmentResponse,
     })),
-    on(GoscheduleAppointmentActions.bookAppointmentClicked, request.loading('appointmentResponse')),
+    on(GoscheduleAppointmentActions.bookAppointmentClicked, request.loading('appointmentResponse', 'params')),
     on(GoscheduleAppointmentActions.bookAppointmentSucceeded, (state): GoscheduleAppointmentState => ({
       ...state,
       appointmentResponse: requestSucceeded(state.appointmentResponse),

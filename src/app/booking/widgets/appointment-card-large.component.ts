@@ -12,6 +12,8 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { go } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectPerson } from '@vylo/profile/public/profile.selectors';
+import { type Person, describeUnlessUser } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
@@ -20,7 +22,7 @@ import { AppointmentTimeslotComponent } from '@vylo/ui/dates/appointment-timeslo
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
 import { type CommonAppointment, addressInOneLine } from '../public/common-appointment';
 
-/** An appointment: what, with whom, where and when. */
+/** An appointment: what, with whom, where and when, and for whom unless it is the user. */
 @Component({
   selector: 'vylo-appointment-card-large',
   imports: [
@@ -38,6 +40,7 @@ import { type CommonAppointment, addressInOneLine } from '../public/common-appoi
 export class AppointmentCardLargeComponent {
   private readonly dates = inject(DateFnsService);
   private readonly store = inject(Store);
+  private readonly user = this.store.selectSignal(selectPerson);
 
   protected readonly texts = injectTexts();
 
@@ -53,6 +56,7 @@ export class AppointmentCardLargeComponent {
   readonly movedFrom = input<string>();
   /** Where it is and how to call, in place of the doctor's name alone. */
   readonly showContactData = input(false, { transform: booleanAttribute });
+  readonly patient = input<Person>();
   readonly chip = input<{ icon: IconName; text: string }>();
   readonly showButton = input(false, { transform: booleanAttribute });
   readonly buttonText = input<string>();
@@ -81,6 +85,7 @@ export class AppointmentCardLargeComponent {
     if (payload?.pharmacyId) return { path: ['/my-pharmacies/list', payload.pharmacyId] };
     return payload?.doctorId ? { path: ['/doctor/list', payload.doctorId] } : undefined;
   });
+  protected readonly otherPatient = computed(() => describeUnlessUser(this.patient() ?? {}, this.user()));
   protected readonly address = computed(() => addressInOneLine(this.appointment().address));
 
   protected open(page: Parameters<typeof go>[0]): void {

@@ -1,10 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { Store } from '@ngrx/store';
 import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectPerson } from '@vylo/profile/public/profile.selectors';
+import { type Person, describeUnlessUser } from '@vylo/profile/public/somebody-else';
 import { type AppointmentAddress, addressInOneLine } from '../public/common-appointment';
 
-/** When and where. Stands on the last page of a booking, where it is what people take with them. */
+/** When and where, and for whom unless it is the user. Stands on the last page of a booking, where it is what people take with them. */
 @Component({
   selector: 'vylo-appointment-in-short',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -13,6 +16,9 @@ import { type AppointmentAddress, addressInOneLine } from '../public/common-appo
       <p>{{ texts().doctor.appointment.requested }}</p>
     }
     <p class="when">{{ when() }}</p>
+    @if (otherPatient(); as name) {
+      <p>{{ texts().common.form.label.for }} {{ name }}</p>
+    }
     @for (line of place(); track $index) {
       <p>{{ line }}</p>
     }
@@ -30,6 +36,7 @@ import { type AppointmentAddress, addressInOneLine } from '../public/common-appo
 })
 export class AppointmentInShortComponent {
   private readonly dates = inject(DateFnsService);
+  private readonly user = inject(Store).selectSignal(selectPerson);
 
   protected readonly texts = injectTexts();
 
@@ -38,6 +45,7 @@ export class AppointmentInShortComponent {
   readonly address = input<AppointmentAddress | null>();
   /** In place of the address, where nobody has to go anywhere. */
   readonly consultation = input<string>();
+  readonly patient = input<Person>();
   /** The practice has yet to confirm the appointment. */
   readonly isRequested = input(false);
 
@@ -45,6 +53,7 @@ export class AppointmentInShortComponent {
     const time = this.dates.formatAppointment(this.start(), this.end());
     return showTimeZoneWarning() ? `${time} (${this.texts().common.appointments.swissTime})` : time;
   });
+  protected readonly otherPatient = computed(() => describeUnlessUser(this.patient() ?? {}, this.user()));
   protected readonly place = computed(() =>
     [this.address()?.name, this.consultation() ?? addressInOneLine(this.address())].filter(Boolean),
   );

@@ -21,14 +21,14 @@ import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-i
 import { PLATFORM } from '@vylo/core/device/platform';
 import { whenReturned } from '@vylo/core/device/resumed';
 import { back, go, notifyError } from '@vylo/core/store/core.actions';
-import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { fillPlaceholders, phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectTelmedAmountLimitReached } from '@vylo/dossier/public/dossier.selectors';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
-import { selectLanguage, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { selectLanguage, selectPerson, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { assessedPerson, nameUnlessUser, personOf } from '@vylo/profile/public/somebody-else';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
@@ -98,6 +98,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     initialValue: this.route.snapshot.queryParamMap,
   });
   private readonly language = this.store.selectSignal(selectLanguage);
+  private readonly user = this.store.selectSignal(selectPerson);
 
   private readonly content = viewChild.required(IonContent);
 
@@ -127,9 +128,8 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   protected readonly offeredAssessment = computed(() => {
     const assessment = this.subject.assessment();
     if (!assessment || this.query().get('source') !== '/symptomchecker') return undefined;
-    const { symptomName, patientName, gender, birthDate } = assessment;
-    const prefix = this.texts().common.form.label.for;
-    return { symptomName, patient: formatPatientSubtitle(patientName, gender, birthDate, prefix, '') };
+    const patient = assessedPerson(assessment, this.texts().common.form.label.for);
+    return { symptomName: assessment.symptomName, patient };
   });
   protected readonly sendAssessment = linkedSignal({
     source: this.subject.assessmentId,
@@ -161,6 +161,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     const { data } = this.outcome();
     return data && { start: data.estimatedTimeFrameStart, end: data.estimatedTimeFrameEnd };
   });
+  protected readonly bookedFor = computed(() => personOf(this.outcome().data?.assistanceCaseThirdPerson));
   protected readonly successText = computed(() => {
     const { createdLead, documentError, weCall } = this.texts().telemedicine.appointments;
     const phone = phoneInText(this.outcome().data?.phoneNumber ?? '');
@@ -251,9 +252,12 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   protected addToCalendar(): void {
     const slot = this.bookedSlot();
     if (!slot) return;
+    const { telemedicineAppointment } = this.texts().telemedicine.book.addCalendar;
     this.store.dispatch(
       TelemedicineActions.createCalendarEvent({
-        title: this.texts().telemedicine.book.addCalendar.telemedicineAppointment,
+        title: [telemedicineAppointment, nameUnlessUser(this.bookedFor(), this.user())]
+          .filter(Boolean)
+          .join(', '),
         startDate: new Date(slot.start),
         endDate: new Date(slot.end),
         filePrefix: 'telemedicine',

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { ScannedActionsSubject } from '@ngrx/store';
+import { PLATFORM } from '@vylo/core/device/platform';
 import { appResumed, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { phoneInText } from '@vylo/core/texts/string-utils';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
@@ -253,7 +254,8 @@ describe('booking a call-back', () => {
     expect(isDisabled(button(book.actions.selectVerify))).toBe(true);
   });
 
-  it('goes along with the answers about vaccinations', async () => {
+  it('goes along with the answers about vaccinations, and says for whom it is', async () => {
+    TestBed.overrideProvider(PLATFORM, { useValue: 'android' });
     const { harness, store, request, settle, tap, page } = await visitCallBacks();
     await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
     store.dispatch(
@@ -277,7 +279,8 @@ describe('booking a call-back', () => {
     page().querySelector<HTMLInputElement>('vylo-legal-agreement input')?.click();
     await settle();
     await tap(actions.send);
-    const { body } = request('/assistanceCases', 'POST').request;
+    const sending = request('/assistanceCases', 'POST');
+    const { body } = sending.request;
     expect(body).toMatchObject({
       assistanceCaseType: 'VACCINATION_CONSULTATION',
       assistanceCaseThirdPerson: { firstName: 'Mia', lastName: 'Frei', dateOfBirth: '2019-03-08' },
@@ -287,5 +290,13 @@ describe('booking a call-back', () => {
       id: 'CONCERN',
       answers: ['VACCINATION_CHECK'],
     });
+    sending.flush(null);
+    await settle();
+    expect(page().textContent).toContain('Für Mia Frei, 08.03.2019');
+    const told: unknown[] = [];
+    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
+    await tap(book.addCalendar.addCalendar);
+    const title = `${book.addCalendar.telemedicineAppointment}, Mia Frei`;
+    expect(told).toContainEqual(expect.objectContaining({ title }));
   });
 });

@@ -1,10 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
-import { DateFormat } from '@vylo/core/dates/date-format';
-import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
+import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { getFullName } from '@vylo/identity/public/person-names';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
@@ -25,7 +24,7 @@ import type { CallbackSlot } from '../public/callback-slot';
       showContactData
       [appointment]="appointment()"
       [title]="title()"
-      [chip]="person()"
+      [patient]="patient()"
       [movedFrom]="movedFrom()"
       [showButton]="canChange()"
       [buttonText]="texts().common.appointments.changeTime"
@@ -86,16 +85,9 @@ export class CallbackSummaryComponent {
       ? this.texts().vaccination.consultation.title
       : this.texts().wallet.appointments.telemedicine,
   );
-  /** With the date of birth: relatives may have the same name. */
-  protected readonly person = computed(() => {
-    const { firstName, lastName, dateOfBirth } =
-      this.thirdPerson() ?? this.call()?.assistanceCaseThirdPerson ?? {};
-    const name = getFullName(firstName, lastName);
-    if (!name) return undefined;
-    const birthday = dateOfBirth && formatDate(dateOfBirth, DateFormat.DISPLAY);
-    const who = [name, birthday].filter(Boolean).join(', ');
-    return { icon: 'vylo-essential-profile' as const, text: `${this.texts().common.form.label.for} ${who}` };
-  });
+  protected readonly patient = computed(() =>
+    personOf(this.thirdPerson() ?? this.call()?.assistanceCaseThirdPerson),
+  );
   protected readonly movedFrom = computed(() => {
     const booked = this.call()?.estimatedTimeFrameStart;
     return booked === this.slot().start ? undefined : booked;

@@ -19,6 +19,7 @@ import { whenReturned } from '@vylo/core/device/resumed';
 import { back, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
+import { personOf } from '@vylo/profile/public/somebody-else';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
@@ -75,6 +76,7 @@ export class EditAppointmentPage implements ViewWillEnter {
     TelemedicineActions.appointmentPageResumed,
   );
   protected readonly appointment = this.page.appointment;
+  protected readonly patient = computed(() => personOf(this.appointment()?.assistanceCaseThirdPerson));
   protected readonly canModify = computed(() =>
     canModifyCallback(this.appointment()?.estimatedTimeFrameStart ?? ''),
   );
