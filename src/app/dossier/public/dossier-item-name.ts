@@ -2,8 +2,7 @@ import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
-import { getFullName } from '@vylo/identity/public/person-names';
-import { type Person, nameUnlessUser } from '@vylo/profile/public/somebody-else';
+import { type Person, nameUnlessUser, personOf } from '@vylo/profile/public/somebody-else';
 import type { DocumentItem, DossierItem, DossierItemOf } from './dossier-item';
 import type { DossierItemType } from './dossier-item-type';
 
@@ -14,8 +13,8 @@ export interface DossierItemName {
 }
 
 export function nameDossierItem(item: DossierItem, texts: Translations, user: Person = {}): DossierItemName {
-  const describe = names[item.type] as (item: DossierItem, texts: Translations) => Name;
-  const { title, subtitle, patient } = describe(item, texts);
+  const describe = names[item.type] as (item: DossierItem, texts: Translations, user: Person) => Name;
+  const { title, subtitle, patient } = describe(item, texts, user);
   const below = joined(subtitle, nameUnlessUser(patient ?? {}, user));
   return title ? { title, subtitle: below } : { title: below ?? '' };
 }
@@ -29,7 +28,11 @@ interface Name {
 
 /** Sources leave things out, and one entry must not lock all others. */
 type Names = {
-  readonly [Type in DossierItemType]: (item: Partial<DossierItemOf<Type>>, texts: Translations) => Name;
+  readonly [Type in DossierItemType]: (
+    item: Partial<DossierItemOf<Type>>,
+    texts: Translations,
+    user: Person,
+  ) => Name;
 };
 
 const joined = (...parts: (string | false | null | undefined)[]) =>
@@ -42,14 +45,15 @@ const patientSubtitle = (
     birthDate,
   }: { patientName?: string; gender?: string | null; birthDate?: string | null },
   service: string,
-) => formatPatientSubtitle(patientName, gender, birthDate, `${service},`, service);
-
-const patientOf = (
-  person: { firstName?: string; lastName?: string; birthdate?: string; dateOfBirth?: string } | undefined,
-): Person => ({
-  name: getFullName(person?.firstName, person?.lastName),
-  birthDate: person?.birthdate ?? person?.dateOfBirth,
-});
+  user: Person,
+) =>
+  formatPatientSubtitle(
+    nameUnlessUser({ name: patientName, birthDate }, user) ?? patientName,
+    gender,
+    birthDate,
+    `${service},`,
+    service,
+  );
 
 const document = ({ name, doctor, subjectName }: Partial<DocumentItem>): Name => ({
   title: name,
@@ -67,13 +71,13 @@ function nameMedicines(names: readonly string[], { dossier }: Translations): str
 
 const names: Names = {
   // In an emergency nobody was asked for a symptom.
-  ASSESSMENT: ({ symptomName, ...patient }, { services, symptomchecker }) => ({
+  ASSESSMENT: ({ symptomName, ...patient }, { services, symptomchecker }, user) => ({
     title: symptomName || symptomchecker.result.recommendationTexts.title.emergency,
-    subtitle: patientSubtitle(patient, services.SYMPTOM_CHECKER.title),
+    subtitle: patientSubtitle(patient, services.SYMPTOM_CHECKER.title, user),
   }),
-  PREVENTION_ASSESSMENT: (patient, { prevention }) => ({
+  PREVENTION_ASSESSMENT: (patient, { prevention }, user) => ({
     title: prevention.result.assessment,
-    subtitle: patientSubtitle(patient, prevention.result.unspecific.title),
+    subtitle: patientSubtitle(patient, prevention.result.unspecific.title, user),
   }),
   UPLOADED_MEDICAL_DOCUMENT: document,
   RECEIVED_MEDICAL_DOCUMENT: document,
@@ -99,14 +103,14 @@ const names: Names = {
   GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT: ({ treatmentName, doctorAddress, ...person }) => ({
     title: treatmentName,
     subtitle: doctorAddress?.name,
-    patient: patientOf(person),
+    patient: personOf(person),
   }),
   GENERIC_APPOINTMENT: ({ serviceType, video, remote, name, patient }, { genericAppointment }) => {
     const { videoConsultation, phoneConsultation } = genericAppointment;
     return {
       title: serviceType,
       subtitle: joined(video ? videoConsultation : remote && phoneConsultation, name),
-      patient: patientOf(patient),
+      patient: personOf(patient),
     };
   },
   PHARMACY_APPOINTMENT: ({ service, address }, { pharmacy }) => ({
@@ -118,6 +122,6 @@ const names: Names = {
       assistanceCaseType === 'VACCINATION_CONSULTATION'
         ? vaccination.consultation.title
         : wallet.appointments.telemedicine,
-    patient: patientOf(assistanceCaseThirdPerson),
+    patient: personOf(assistanceCaseThirdPerson),
   }),
 };

@@ -109,6 +109,15 @@ it.each<[DossierItem, title: string, subtitle: string | undefined]>([
     'Impfberatung',
     'Mia Meier',
   ],
+  [
+    dossierItem('ASSESSMENT', {
+      symptomName: 'Fieber',
+      patientName: 'Luca Meier',
+      birthDate: father.birthdate,
+    }),
+    'Fieber',
+    'Symptom-Check, Luca Meier (02.01.1950)',
+  ],
 ])('%o says for whom it is when it is not the user', (item, ...lines) => {
   const { title, subtitle } = toDossierCard(item, TEXTS, { name: 'Luca Meier', birthDate: user.birthdate });
   expect([title, subtitle]).toEqual(lines);

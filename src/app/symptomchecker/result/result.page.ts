@@ -8,13 +8,13 @@ import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { logger } from '@vylo/core/logger/logger';
-import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectHasDoctorConnections } from '@vylo/doctors/public/doctor-item.selectors';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { TelmedProvider } from '@vylo/profile/public/insurer-registry';
 import { selectInsurer } from '@vylo/profile/public/profile.selectors';
 import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
+import { assessedPerson } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -82,11 +82,9 @@ export class SymptomcheckerResultPage implements ViewWillEnter, ViewDidEnter {
     const { emergency } = this.texts().symptomchecker.result.recommendationTexts.title;
     return success ? data?.symptomName || emergency : '';
   });
-  protected readonly subtitle = computed(() => {
-    const { patientName, gender, birthDate } = this.request().data ?? {};
-    const { assessmentFor } = this.texts().symptomchecker.result;
-    return formatPatientSubtitle(patientName, gender, birthDate, assessmentFor, '');
-  });
+  protected readonly subtitle = computed(() =>
+    assessedPerson(this.request().data, this.texts().symptomchecker.result.assessmentFor),
+  );
 
   private readonly triage = computed(() => this.request().data?.assessment);
   protected readonly outcome = computed(() => triageOutcome(this.triage()));

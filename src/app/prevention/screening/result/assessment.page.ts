@@ -4,8 +4,8 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
-import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { assessedPerson } from '@vylo/profile/public/somebody-else';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
@@ -61,11 +61,9 @@ export class PreventionAssessmentPage {
   protected readonly title = computed(
     () => this.texts().prevention.result[kindOf(this.request().data)].title,
   );
-  protected readonly subtitle = computed(() => {
-    const { patientName, gender, birthDate } = this.request().data ?? {};
-    const { recommendationFor } = this.texts().prevention.result;
-    return formatPatientSubtitle(patientName, gender, birthDate, recommendationFor, '');
-  });
+  protected readonly subtitle = computed(() =>
+    assessedPerson(this.request().data, this.texts().prevention.result.recommendationFor),
+  );
 
   ionViewWillEnter(): void {
     const { assessmentId } = this;

@@ -11,9 +11,9 @@ import {
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { goTo } from '@vylo/core/navigation/go-to';
-import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { assessedPerson } from '@vylo/profile/public/somebody-else';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
@@ -47,11 +47,9 @@ export class PreventionResultComponent {
   readonly isStored = input(false, { transform: booleanAttribute });
 
   protected readonly kind = computed(() => kindOf(this.assessment()));
-  protected readonly subtitle = computed(() => {
-    const { patientName, gender, birthDate } = this.assessment();
-    const { recommendationFor } = this.texts().prevention.result;
-    return formatPatientSubtitle(patientName, gender, birthDate, recommendationFor, '');
-  });
+  protected readonly subtitle = computed(() =>
+    assessedPerson(this.assessment(), this.texts().prevention.result.recommendationFor),
+  );
   /** Of the answers. What was asked just now has no date yet. */
   protected readonly date = computed(() => {
     const date = this.assessment().createDate ?? (this.isStored() ? undefined : Date.now());
