@@ -5,12 +5,14 @@ import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectEntryName } from '@vylo/dossier/widgets/entry-card';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { DoctorConnectActions } from '../public/doctor-connect.actions';
 import { DoctorDocumentActions } from '../public/doctor-document.actions';
+import { selectDossierItemId } from '../public/doctor-document.store';
 import { selectConnectedDoctors, selectMyDoctorsRequestState } from '../public/doctor-item.selectors';
 import type { HealthProvider } from '../public/health-provider';
 import { canReceiveDocuments } from '../public/provider-rules';
@@ -38,8 +40,12 @@ import { DocumentSentComponent } from './document-sent.component';
 export class ChooseDoctorComponent implements OnInit {
   private readonly modals = inject(ModalService);
   private readonly store = inject(Store);
+  private readonly nameOf = injectEntryName();
+  private readonly documentId = this.store.selectSignal(selectDossierItemId);
 
   protected readonly texts = injectTexts();
+  /** A tap beside the right entry would send another person’s. */
+  protected readonly documentName = computed(() => this.nameOf(this.documentId() ?? ''));
   protected readonly request = this.store.selectSignal(selectMyDoctorsRequestState);
   protected readonly doctors = this.store.selectSignal(selectConnectedDoctors);
   protected readonly hasNobody = computed(() => this.request().success && this.doctors().length === 0);

@@ -4,6 +4,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemCardComponent } from '@vylo/dossier/widgets/dossier-item-card.component';
+import { nameOfCard } from '@vylo/dossier/widgets/entry-card';
 import { selectName } from '@vylo/profile/public/profile.selectors';
 import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
@@ -33,7 +34,7 @@ import { type DossierContextMenuAction, getDossierItemMenu } from './dossier-ite
         type="transparent"
         icon="vylo-essential-more"
         trackingLabel="dossier_item_menu"
-        [buttonText]="texts().dossier.contextMenu.open + ': ' + card.card().title"
+        [buttonText]="texts().dossier.contextMenu.open + ': ' + nameOfCard(card.card())"
         (buttonClick)="openMenu($event)"
       />
     </vylo-dossier-item-card>
@@ -62,6 +63,7 @@ export class DossierEntryComponent {
   readonly loading = input(false, { transform: booleanAttribute });
 
   protected readonly texts = injectTexts();
+  protected readonly nameOfCard = nameOfCard;
 
   protected open(): void {
     this.store.dispatch(openDossierItem(this.item()));

@@ -54,6 +54,14 @@ it.each([
   expect(getDossierItemInfo(item, context)?.infoData.details).toContain(text);
 });
 
+it.each([
+  ['UPLOADED_MEDICAL_DOCUMENT', undefined],
+  ['STRUCTURED_DOCUMENT', undefined],
+  ['RECEIVED_MEDICAL_DOCUMENT', 'Luca Meier'],
+] as const)('%s that names nobody is said to be about %s', (type, name) => {
+  expect(getDossierItemInfo(dossierItem(type), context)?.infoData.for).toBe(name);
+});
+
 it('leads on to the insurer only when it knows of the visit', () => {
   const actionFor = (timeFrameStatus: 'booked' | 'eligible') =>
     getDossierItemInfo(dossierItem('ASSESSMENT', { extensions: { timeFrameStatus } }), context)?.button

@@ -37,9 +37,9 @@ type DetailsOfKinds = {
   readonly [Type in DossierItem['type']]?: (item: DossierItemOf<Type>, context: Context) => Details;
 };
 
-const documentDetails = (item: DocumentItem, { texts, userName }: Context): Details => ({
+const documentDetails = (item: DocumentItem, { texts }: Context): Details => ({
   from: item.doctor,
-  for: item.subjectName || userName,
+  for: item.subjectName,
   date: item.issued,
   button: editButton(item, texts),
 });
@@ -64,7 +64,11 @@ const details: DetailsOfKinds = {
     date: item.createDate,
   }),
   UPLOADED_MEDICAL_DOCUMENT: documentDetails,
-  RECEIVED_MEDICAL_DOCUMENT: documentDetails,
+  // Practices send them to the user.
+  RECEIVED_MEDICAL_DOCUMENT: (item, context) => ({
+    ...documentDetails(item, context),
+    for: item.subjectName || context.userName,
+  }),
   STRUCTURED_DOCUMENT: (item, context) => ({ ...documentDetails(item, context), button: undefined }),
   PRESCRIPTION: (item, { texts }) => ({
     from: texts.services.TELEMEDICINE.title,
