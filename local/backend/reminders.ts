@@ -106,6 +106,8 @@ const timeFrames = (account: Account): Reminder[] =>
     .of(account)
     .filter(() => hasTimeFrames(account.profile.basicInsurance))
     .filter(({ extensions }) => extensions?.timeFrameStatus === 'eligible')
+    // For others the result offers no time frame.
+    .filter(({ forOther }) => !forOther)
     // In an emergency nobody has to decide on a practice.
     .filter(({ decisionCode }) => /^doctor/i.test(decisionCode ?? ''))
     .map(({ id, createDate, symptomName }) => {
