@@ -58,7 +58,10 @@ describe('identity client', () => {
       .subscribe(({ auth0ClientState }) => reported.push(auth0ClientState.idTokenClaims?.email_verified));
     auth = TestBed.inject(AuthService);
   });
-  afterEach(() => vi.unstubAllGlobals());
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.unstubAllGlobals();
+  });
 
   it('gives the session of the last run, without the token', async () => {
     const { idTokenClaims } = await auth.init();
@@ -82,6 +85,17 @@ describe('identity client', () => {
     await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
     answer({ email: 'anna@vylo.example' });
     expect((await tokens).access_token).toBe('access');
+  });
+
+  it('asks once for what a refresh token gives once, also on a slow line', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    await auth.init();
+    const tokens = firstValueFrom(auth.getAccessTokenSilently());
+    await vi.waitFor(() => expect(fetch).toHaveBeenCalled());
+    await vi.advanceTimersByTimeAsync(20_000);
+    answer({ email: 'anna@vylo.example' });
+    expect((await tokens).access_token).toBe('access');
+    expect(fetch).toHaveBeenCalledTimes(1);
   });
 
   it.each([

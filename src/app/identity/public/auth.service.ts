@@ -11,7 +11,7 @@ import { LazyFilesService } from '@vylo/core/modals/lazy-files.service';
 import { environment } from '@vylo/core/settings/environment';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { type Observable, defer, from, fromEvent, of, throwError } from 'rxjs';
-import { catchError, finalize, retry, switchMap, takeUntil } from 'rxjs/operators';
+import { catchError, finalize, retry, switchMap, takeUntil, timeout } from 'rxjs/operators';
 import { toUserSession } from './auth-utils';
 import { IdentityError } from './identity-error';
 import { SecureAuthCache } from './secure-auth-cache';
@@ -25,8 +25,11 @@ const AUTHORIZE_TIMEOUT = 300;
 /** Whoever signs up may write slowly, and has to wait for an SMS. After an hour the identity service gives up, too. */
 const WINDOW_TIMEOUT = 3600;
 
-/** For tokens that another request, or another tab, is renewing. The identity client gives up after five seconds. */
-const MORE_WAITS = 4;
+/**
+ * Code and refresh token are good for one exchange: who gives up its answer can only log in again. The identity client
+ * would after ten seconds.
+ */
+const TOKEN_TIMEOUT = 30;
 
 /** Where the identity client keeps a login that has begun: in the session storage, and nowhere else. */
 const TRANSACTION_KEY = `a0.spajs.txs.${clientId}`;
@@ -96,10 +99,11 @@ export class AuthService {
 
   getAccessTokenSilently(): Observable<GetTokenSilentlyVerboseResponse> {
     return this.ask((client) => client.getTokenSilently({ detailedResponse: true })).pipe(
+      // The identity client waits five seconds for tokens that another request, or another tab, is renewing.
       retry({
-        count: MORE_WAITS,
         delay: (error: IdentityError) => (error.error === 'timeout' ? of(true) : throwError(() => error)),
       }),
+      timeout(TOKEN_TIMEOUT * 1000),
       switchMap(async (response) => {
         await this.refreshSilently();
         if (!response)
@@ -182,6 +186,7 @@ export class AuthService {
         useRefreshTokens: true,
         useFormData: false,
         authorizeTimeoutInSeconds: AUTHORIZE_TIMEOUT,
+        httpTimeoutInSeconds: TOKEN_TIMEOUT,
         authorizationParams: { audience, scope: 'offline_access email' },
       });
     } catch (error) {
