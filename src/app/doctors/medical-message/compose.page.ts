@@ -106,6 +106,10 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly drafts = this.store.selectSignal(selectDraft);
   private readonly draftId = signal<number | undefined>(undefined);
   protected readonly draft = computed(() => this.drafts()?.find(({ id }) => id === this.draftId()));
+  /** Meanwhile the next one, to another practice, can be written. */
+  protected readonly isOnItsWay = computed(
+    () => this.status().loading && Boolean(this.draft()?.isUnanswered),
+  );
   /** Who leaves by the app's own buttons gives up what was written, and is asked before. */
   protected readonly hasDraft = computed(() => {
     const { subject, message, attachments } = this.value();
@@ -179,7 +183,7 @@ export class ComposeMessagePage implements ViewWillEnter {
 
   /** What is on its way may still fail to arrive. */
   protected discard(): void {
-    if (!this.status().loading || !this.draft()?.isUnanswered) this.keep(null);
+    if (!this.isOnItsWay()) this.keep(null);
   }
 
   private startOver(draft?: MedicalMessageDraft): void {
