@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { type DoctorConnectSliceState, selectDoctorConnectState } from '../public/doctor-connect.store';
 
@@ -7,10 +7,7 @@ import { type DoctorConnectSliceState, selectDoctorConnectState } from '../publi
 export const connectionQuestionsGuard: CanActivateFn = ({ params }) => {
   const router = inject(Router);
   const consentPage = router.createUrlTree(['/doctor/list', params['id'], 'connection']);
-  return (
-    router.url.startsWith(router.serializeUrl(consentPage)) ||
-    new RedirectCommand(consentPage, { replaceUrl: true })
-  );
+  return router.url.startsWith(router.serializeUrl(consentPage)) || consentPage;
 };
 
 /** An outcome shows only after its request, and for the doctor whom that was about. */
@@ -18,10 +15,9 @@ const outcomeGuard =
   (isAsked: (state: DoctorConnectSliceState) => boolean): CanActivateFn =>
   ({ params }) => {
     const state = inject(Store).selectSignal(selectDoctorConnectState)();
-    const doctorPage = inject(Router).createUrlTree(['/doctor/list', params['id']]);
     return (
       (state.doctorId === params['id'] && isAsked(state)) ||
-      new RedirectCommand(doctorPage, { replaceUrl: true })
+      inject(Router).createUrlTree(['/doctor/list', params['id']])
     );
   };
 

@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { type MedicalMessageState, selectMedicalMessageState } from '../public/medical-message.store';
 
@@ -13,10 +13,7 @@ const outcomeGuard =
     const { providerId } = params;
     const state = inject(Store).selectSignal(selectMedicalMessageState)();
     const path = ['/medical-message', ...origin, ...(providerId ? [String(providerId)] : [])];
-    return (
-      isKnown(state, providerId) ||
-      new RedirectCommand(inject(Router).createUrlTree(path), { replaceUrl: true })
-    );
+    return isKnown(state, providerId) || inject(Router).createUrlTree(path);
   };
 
 export const messageSentGuard = outcomeGuard(({ sendingStatus }) => sendingStatus.success, 'start');

@@ -1,13 +1,12 @@
-import { NgModule, inject } from '@angular/core';
-import { type CanActivateFn, Router, RouterModule, type Routes } from '@angular/router';
-import { Store } from '@ngrx/store';
+import { NgModule } from '@angular/core';
+import { type CanActivateFn, RouterModule, type Routes } from '@angular/router';
+import { onlyIf } from '@vylo/core/navigation/only-if';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { accountGuard } from '@vylo/identity/public/account.guard';
 import { selectAppointmentRequestState, selectDetailAppointment } from '../public/pharmacy-appointment.store';
 
 /** Another time is chosen for the appointment that was looked at last. After a reload there is none. */
-const hasAppointment: CanActivateFn = () =>
-  Boolean(inject(Store).selectSignal(selectDetailAppointment)()) || inject(Router).parseUrl('/page/dossier');
+const hasAppointment = onlyIf(selectDetailAppointment, '/page/dossier');
 
 /** Who comes by a link has neither changed nor cancelled anything. */
 const changeGuard: CanActivateFn = (route, state) =>

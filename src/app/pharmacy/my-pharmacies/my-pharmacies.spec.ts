@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -107,6 +108,16 @@ it.each(['list', 'list/map', 'services/gone', 'services/vaccinations', 'services
     expect(TestBed.inject(Router).url).toBe('/my-pharmacies/search');
   },
 );
+
+it('leaves the page behind it where somebody has tapped on what is not there', async () => {
+  const { go } = await setUp();
+  await go('list/mine');
+  await go('services/gone');
+  const location = TestBed.inject(Location);
+  expect(location.path()).toBe('/my-pharmacies/search');
+  location.back();
+  expect(location.path()).toBe('/my-pharmacies/list/mine');
+});
 
 it('shows the results of its own search again after a pharmacy was picked in a form above them', async () => {
   const { answer, dispatch, go, page, settle } = await setUp();

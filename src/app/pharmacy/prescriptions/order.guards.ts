@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { type CanActivateFn, RedirectCommand, Router } from '@angular/router';
+import { type CanActivateFn, Router } from '@angular/router';
 import { Store } from '@ngrx/store';
 import { selectClickAndCollectParams } from '../public/pharmacy.store';
 import {
@@ -9,8 +9,7 @@ import {
   selectPrescriptionPickUpOrder,
 } from '../public/prescription.store';
 
-const elsewhere = (...path: string[]) =>
-  new RedirectCommand(inject(Router).createUrlTree(path), { replaceUrl: true });
+const elsewhere = (...path: string[]) => inject(Router).createUrlTree(path);
 
 /** For a step that needs what earlier ones have filled in, for the same prescription: otherwise from the beginning. */
 export const deliveryGuard =

@@ -2,9 +2,9 @@ import { NgModule } from '@angular/core';
 import { RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
 import { StoreModule } from '@ngrx/store';
+import { onlyIf } from '@vylo/core/navigation/only-if';
 import { accountGuard } from '@vylo/identity/public/account.guard';
-import { preventionFeature } from '../public/prevention.store';
-import { patientGuard } from './patient.guard';
+import { preventionFeature, selectHasPatient } from '../public/prevention.store';
 import { PreventionResultEffects } from './prevention-result.effects';
 import { PreventionEffects } from './prevention.effects';
 
@@ -20,7 +20,8 @@ const routes: Routes = [
   },
   {
     path: 'main',
-    canActivate: [patientGuard],
+    // After a reload nobody knows any more of whom the questions speak.
+    canActivate: [onlyIf(selectHasPatient, '/prevention/patient')],
     loadComponent: () => import('./questionnaire/prevention.page').then((m) => m.PreventionPage),
   },
   {

@@ -1,7 +1,8 @@
-import { NgModule, inject } from '@angular/core';
-import { type CanActivateFn, type Route, Router, RouterModule, type Routes } from '@angular/router';
+import { NgModule } from '@angular/core';
+import { type Route, RouterModule, type Routes } from '@angular/router';
 import { EffectsModule } from '@ngrx/effects';
-import { Store, StoreModule } from '@ngrx/store';
+import { StoreModule } from '@ngrx/store';
+import { onlyIf } from '@vylo/core/navigation/only-if';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { serviceGuard } from '@vylo/services/public/service.guard';
 import {
@@ -17,9 +18,7 @@ import { AppointmentApprovalEffects } from './appointment-approval.effects';
 import { appointmentApprovalConsentGuard } from './consent.guard';
 
 /** Without a day there is nothing to report: after a reload, or once the report was sent. */
-const emergencyDayGuard: CanActivateFn = () =>
-  inject(Store).selectSignal(selectStartDate)() !== null ||
-  inject(Router).parseUrl('/appointment-approval/emergency-select-date');
+const emergencyDayGuard = onlyIf(selectStartDate, '/appointment-approval/emergency-select-date');
 
 /** After a reload nobody knows any more what was reported; the overview does. */
 const resultPage = (path: string, result: 'emergency' | 'referral' | 'extension'): Route => ({
