@@ -7,7 +7,7 @@ import { selectInsurer } from '@vylo/profile/public/profile.selectors';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
 import type { MedicamentDetails } from '../public/medicament';
-import { MedicamentAlternativeComponent } from './medicament-alternative.component';
+import { MedicamentCardComponent } from './medicament-card.component';
 import {
   formatPrice,
   getMedicamentCategory,
@@ -25,7 +25,7 @@ const HIGH_COST_SHARE = 40;
 /** What a medicine costs, and what costs less. */
 @Component({
   selector: 'vylo-medicament-cost',
-  imports: [AccordionComponent, MedicamentAlternativeComponent, StatusLabelComponent],
+  imports: [AccordionComponent, MedicamentCardComponent, StatusLabelComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './medicament-cost.component.html',
   styleUrl: './medicament-cost.component.scss',
