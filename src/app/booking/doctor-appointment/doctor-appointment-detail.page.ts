@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
@@ -9,7 +7,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { addHours } from 'date-fns/addHours';
 import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
 import { injectPageAppointment } from '../public/page-appointment';
@@ -29,10 +27,8 @@ const HOURS_TO_CANCEL = 48;
     AppointmentCardLargeComponent,
     BookedAppointmentComponent,
     ButtonComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -74,8 +70,9 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
     return fillPlaceholders(appointment.detail.rejectionHint, { doctor });
   }
 
-  protected isAhead({ startTime }: MedicosearchBooking): boolean {
-    return new Date(startTime) > new Date();
+  protected appointmentAhead(): MedicosearchBooking | undefined {
+    const appointment = this.appointment();
+    return appointment && new Date(appointment.startTime) > new Date() ? appointment : undefined;
   }
 
   /** What is not confirmed yet can't be taken back yet. */

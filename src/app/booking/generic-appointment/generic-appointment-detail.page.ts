@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
@@ -12,7 +10,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { BookedAppointmentComponent } from '../widgets/booked-appointment.component';
 import { injectPageAppointment } from '../public/page-appointment';
 import { consultationChip } from '../consultation-chip';
@@ -38,10 +36,8 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
     BookedAppointmentComponent,
     ButtonComponent,
     CardComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,14 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { getPharmacyServiceByKey } from '@vylo/pharmacy/public/pharmacy-service-catalogue';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { FlowType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { BOOKING_HUB, selectLoading } from '../public/flow-engine.store';
@@ -17,27 +15,21 @@ import { chosenServices } from './address';
 /** What the user confirms before vaccinations, or the service that the address names, are booked. */
 @Component({
   selector: 'vylo-select-booking-flow-condition',
-  imports: [ButtonComponent, CardComponent, IonContent, IonFooter, PageToolbarComponent, ServiceDirective],
+  imports: [ButtonComponent, CardComponent, PageFrameComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" [title]="textOf('title')" [ionContent]="content" />
-    <ion-content #content>
-      <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
-      <div class="flex-layout" tabindex="0">
-        @if (textOf('condition.paragraphContent'); as conditions) {
-          <h2>{{ textOf('condition.paragraphTitle') }}</h2>
-          <vylo-card><div class="stack" [innerHTML]="conditions"></div></vylo-card>
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="textOf('title')">
+      @if (textOf('condition.paragraphContent'); as conditions) {
+        <h2>{{ textOf('condition.paragraphTitle') }}</h2>
+        <vylo-card><div class="stack" [innerHTML]="conditions"></div></vylo-card>
+      }
       <vylo-button
         *vyloService="service ? 'PharmacyAppointmentBooking' : 'VaccinationBooking'; checksCompleted: confirm"
         [buttonText]="texts().common.actions.confirm"
         [loading]="isStarting()"
         (buttonClick)="confirm()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class SelectBookingFlowConditionPage {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { type Action, Store } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +8,7 @@ import { getPharmacyServiceByKey } from '@vylo/pharmacy/public/pharmacy-service-
 import { PharmacyServiceInfoComponent } from '@vylo/pharmacy/widgets/pharmacy-service-info.component';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { FlowType } from '../public/flow';
 import { FlowEngineActions } from '../public/flow-engine.actions';
 import { BOOKING_HUB, selectLoading } from '../public/flow-engine.store';
@@ -20,33 +18,20 @@ import { injectPrescriptionId } from './address';
 /** What is good to know of a health check or a vaccination before it is booked. */
 @Component({
   selector: 'vylo-select-booking-flow-info',
-  imports: [
-    ButtonComponent,
-    IonContent,
-    IonFooter,
-    PageToolbarComponent,
-    PharmacyServiceInfoComponent,
-    ServiceDirective,
-  ],
+  imports: [ButtonComponent, PageFrameComponent, PharmacyServiceInfoComponent, ServiceDirective],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" [title]="title()" [ionContent]="content" />
-    <ion-content #content>
-      <!-- Holds nothing to press: the keyboard scrolls it all the same. -->
-      <div class="flex-layout" tabindex="0">
-        @if (service) {
-          <vylo-pharmacy-service-info [service]="service" />
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="title()">
+      @if (service) {
+        <vylo-pharmacy-service-info [service]="service" />
+      }
       <vylo-button
         *vyloService="isVaccination ? '' : 'PharmacyAppointmentBooking'; checksCompleted: goOn"
         [buttonText]="buttonText()"
         [loading]="isStarting()"
         (buttonClick)="goOn()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class SelectBookingFlowInfoPage {

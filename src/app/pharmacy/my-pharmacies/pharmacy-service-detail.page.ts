@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { FlowType } from '@vylo/booking/public/flow';
 import { FlowEngineActions } from '@vylo/booking/public/flow-engine.actions';
@@ -13,7 +11,7 @@ import { ServiceRepoService } from '@vylo/services/public/service-repo.service';
 import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { hasAvailability } from '../public/pharmacy-rules';
 import { getServiceLabel } from '../public/pharmacy-search-form';
@@ -33,10 +31,8 @@ const RECOMMENDATIONS = {
   selector: 'vylo-pharmacy-service-detail',
   imports: [
     ButtonComponent,
-    IonContent,
-    IonFooter,
     LinkCardComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PharmacyContainerComponent,
     PharmacyServiceInfoComponent,
     ServiceDirective,

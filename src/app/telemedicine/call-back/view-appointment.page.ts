@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectPageAppointment } from '@vylo/booking/public/page-appointment';
 import { BookedAppointmentComponent } from '@vylo/booking/widgets/booked-appointment.component';
@@ -12,7 +10,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { canModifyCallback } from '../public/callback-slot';
 import { telemedicineNumber } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
@@ -27,10 +25,8 @@ import { hasOldNumber } from './old-number';
     BookedAppointmentComponent,
     ButtonComponent,
     CallbackSummaryComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PhoneActionLinkComponent,
     ProvidedByComponent,
   ],

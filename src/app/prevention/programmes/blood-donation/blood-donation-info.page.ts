@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, viewChild } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -9,47 +7,34 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { YoutubePlayerComponent } from '@vylo/ui/carousel/youtube-player.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** How it is done, what for, and by whom. */
 @Component({
   selector: 'vylo-blood-donation-info',
-  imports: [
-    ButtonComponent,
-    CardComponent,
-    IonContent,
-    IonFooter,
-    NoticeComponent,
-    PageToolbarComponent,
-    YoutubePlayerComponent,
-  ],
+  imports: [ButtonComponent, CardComponent, NoticeComponent, PageFrameComponent, YoutubePlayerComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let info = texts().bloodDonation.info;
-    <vylo-page-toolbar defaultHref="/blood-donation/start" [title]="info.title" [ionContent]="content" />
-    <ion-content #content>
-      <div class="flex-layout" tabindex="0">
-        @if (info.videoId) {
-          <vylo-youtube-player [videoId]="info.videoId" />
-          @if (language() === 'en') {
-            <vylo-notice type="info" [infoText]="info.videoUnavailable" />
-          }
+    <vylo-page-frame largeTitle defaultHref="/blood-donation/start" [title]="info.title">
+      @if (info.videoId) {
+        <vylo-youtube-player [videoId]="info.videoId" />
+        @if (language() === 'en') {
+          <vylo-notice type="info" [infoText]="info.videoUnavailable" />
         }
-        <vylo-card><div class="rich-text" [innerHTML]="info.howContent"></div></vylo-card>
-        <h2>{{ info.whyTitle }}</h2>
-        <vylo-card><div class="rich-text" [innerHTML]="info.whyContent"></div></vylo-card>
-        <h2>{{ info.whoTitle }}</h2>
-        <vylo-card><div class="rich-text" [innerHTML]="info.whoContent"></div></vylo-card>
-      </div>
-    </ion-content>
-    <ion-footer>
+      }
+      <vylo-card><div class="rich-text" [innerHTML]="info.howContent"></div></vylo-card>
+      <h2>{{ info.whyTitle }}</h2>
+      <vylo-card><div class="rich-text" [innerHTML]="info.whyContent"></div></vylo-card>
+      <h2>{{ info.whoTitle }}</h2>
+      <vylo-card><div class="rich-text" [innerHTML]="info.whoContent"></div></vylo-card>
       <vylo-button [buttonText]="info.donationCheck" (buttonClick)="openCheck()" />
       <vylo-button
         type="secondary"
         buttonRouterLink="/blood-donation/search"
         [buttonText]="texts().bloodDonation.common.findDonationCenter"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class BloodDonationInfoPage {
