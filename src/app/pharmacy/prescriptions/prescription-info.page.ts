@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { Spotlight, SpotlightSide } from '@vylo/home/public/layout-config';
@@ -8,7 +6,7 @@ import { SpotlightColor, SpotlightType } from '@vylo/home/public/spotlight-type'
 import { SpotlightSwiperComponent } from '@vylo/home/widgets/spotlights/spotlight-swiper.component';
 import { selectHasKuravo } from '@vylo/profile/public/profile.selectors';
 import { AccordionComponent } from '@vylo/ui/lists/accordion.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { OrderMedicationButtonComponent } from './order-button.component';
 
@@ -24,46 +22,37 @@ const card = (id: string, side: SpotlightSide): Spotlight => ({
   imports: [
     AccordionComponent,
     HyperlinkPipe,
-    IonContent,
-    IonFooter,
     OrderMedicationButtonComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     SpotlightSwiperComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let info = texts().orderMedication.info;
-    <vylo-page-toolbar
-      defaultHref="/"
-      [title]="texts().services.ORDER_MEDICATION.title"
-      [ionContent]="content"
-    />
-    <ion-content #content>
-      <div class="flex-layout">
-        <h2>{{ info.advantages }}</h2>
-        <vylo-accordion open [title]="info.when">
-          <div class="rich-text" [innerHTML]="info.whenText | hyperlink"></div>
-        </vylo-accordion>
-        <vylo-accordion [title]="info.how">
-          <div class="rich-text" [innerHTML]="hasKuravo() ? info.howTextKuravo : info.howTextOther"></div>
-          @if (!hasKuravo()) {
-            <p>{{ texts().symptomchecker.result.messages.noTelmedProvider }}</p>
-          }
-        </vylo-accordion>
-        @if (hasKuravo()) {
-          <vylo-accordion [title]="info.profit">
-            <div class="rich-text" [innerHTML]="info.profitText"></div>
-          </vylo-accordion>
+    <vylo-page-frame largeTitle defaultHref="/" [title]="texts().services.ORDER_MEDICATION.title">
+      <h2>{{ info.advantages }}</h2>
+      <vylo-accordion open [title]="info.when">
+        <div class="rich-text" [innerHTML]="info.whenText | hyperlink"></div>
+      </vylo-accordion>
+      <vylo-accordion [title]="info.how">
+        <div class="rich-text" [innerHTML]="hasKuravo() ? info.howTextKuravo : info.howTextOther"></div>
+        @if (!hasKuravo()) {
+          <p>{{ texts().symptomchecker.result.messages.noTelmedProvider }}</p>
         }
-        <vylo-accordion [title]="info.cost">
-          <div class="rich-text" [innerHTML]="info.costText"></div>
+      </vylo-accordion>
+      @if (hasKuravo()) {
+        <vylo-accordion [title]="info.profit">
+          <div class="rich-text" [innerHTML]="info.profitText"></div>
         </vylo-accordion>
-        <vylo-spotlight-swiper [spotlights]="voices()" />
-      </div>
-    </ion-content>
-    @if (hasKuravo()) {
-      <ion-footer><vylo-order-medication-button /></ion-footer>
-    }
+      }
+      <vylo-accordion [title]="info.cost">
+        <div class="rich-text" [innerHTML]="info.costText"></div>
+      </vylo-accordion>
+      <vylo-spotlight-swiper [spotlights]="voices()" />
+      @if (hasKuravo()) {
+        <vylo-order-medication-button ngProjectAs="vylo-button" />
+      }
+    </vylo-page-frame>
   `,
 })
 export class PrescriptionInfoPage {

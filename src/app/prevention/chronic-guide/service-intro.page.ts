@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { openOutside } from '@vylo/core/device/open-outside';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -10,7 +8,7 @@ import { ServiceDirective } from '@vylo/services/widgets/service.directive';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import { ServiceIntroActions } from '../public/chronic-guide.actions';
 import { selectServiceIntroPage } from '../public/service-intro.store';
@@ -23,10 +21,8 @@ import { isSystemLink } from './system-link';
     ButtonComponent,
     ContentfulRtToHtmlPipe,
     FeatureStartBodyComponent,
-    IonContent,
-    IonFooter,
     LoadingPaneComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ServiceDirective,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
