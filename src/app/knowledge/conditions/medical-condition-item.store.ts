@@ -1,22 +1,7 @@
 import { createFeature, createReducer, createSelector, on } from '@ngrx/store';
-import {
-  type RequestState,
-  initialRequestState,
-  requestLoading,
-  requestsOf,
-} from '@vylo/core/request/request-state';
+import { type RequestState, initialRequestState, requestsOf } from '@vylo/core/request/request-state';
 import { MedicalConditionPageActions } from '../public/medical-condition.actions';
-import {
-  type Bookmarks,
-  bookmarkRefused,
-  bookmarkSaved,
-  bookmarkTapped,
-  bookmarkedIds,
-  bookmarksLoaded,
-  bookmarksLoading,
-  bookmarksNotLoaded,
-  initialBookmarks,
-} from '../shared/bookmarks';
+import { type Bookmarks, bookmarkedIds, bookmarksOf, initialBookmarks } from '../shared/bookmarks';
 import type { MedicalConditionItem } from './medical-condition';
 import { MedicalConditionActions } from './medical-condition.actions';
 
@@ -36,6 +21,7 @@ const initialState: MedicalConditionItemState = {
 };
 
 const request = requestsOf(initialState);
+const favorites = bookmarksOf<MedicalConditionItemState>('favorites');
 
 export const medicalConditionItemFeature = createFeature({
   name: 'medicalConditionItem',
@@ -44,13 +30,6 @@ export const medicalConditionItemFeature = createFeature({
     on(
       MedicalConditionPageActions.dashboardComponentLoaded,
       MedicalConditionPageActions.loadCommonSymptomsRetried,
-      (state): MedicalConditionItemState => ({
-        ...state,
-        entitiesRequestState: requestLoading(state.entitiesRequestState),
-        favorites: bookmarksLoading(state.favorites),
-      }),
-    ),
-    on(
       MedicalConditionPageActions.listComponentLoaded,
       MedicalConditionPageActions.loadListRetried,
       request.loading('entitiesRequestState'),
@@ -71,36 +50,17 @@ export const medicalConditionItemFeature = createFeature({
     ),
     on(MedicalConditionActions.searchedByTermFailed, request.failed('searchResultsRequestState')),
 
-    on(MedicalConditionActions.loadFavoritesSucceeded, (state, { favorites }): MedicalConditionItemState => ({
-      ...state,
-      favorites: bookmarksLoaded(state.favorites, favorites),
-    })),
-    on(MedicalConditionActions.loadFavoritesFailed, (state): MedicalConditionItemState => ({
-      ...state,
-      favorites: bookmarksNotLoaded(state.favorites),
-    })),
     on(
-      MedicalConditionActions.markedAsFavorite,
-      (state, { medicalConditionId }): MedicalConditionItemState => ({
-        ...state,
-        favorites: bookmarkTapped(state.favorites, medicalConditionId, true),
-      }),
+      MedicalConditionPageActions.dashboardComponentLoaded,
+      MedicalConditionPageActions.loadCommonSymptomsRetried,
+      favorites.loading,
     ),
-    on(
-      MedicalConditionActions.unmarkedAsFavorite,
-      (state, { medicalConditionId }): MedicalConditionItemState => ({
-        ...state,
-        favorites: bookmarkTapped(state.favorites, medicalConditionId, false),
-      }),
-    ),
-    on(MedicalConditionActions.changeFavoritesSucceeded, (state): MedicalConditionItemState => ({
-      ...state,
-      favorites: bookmarkSaved(state.favorites),
-    })),
-    on(MedicalConditionActions.changeFavoritesFailed, (state): MedicalConditionItemState => ({
-      ...state,
-      favorites: bookmarkRefused(state.favorites),
-    })),
+    on(MedicalConditionActions.loadFavoritesSucceeded, favorites.loaded('favorites')),
+    on(MedicalConditionActions.loadFavoritesFailed, favorites.notLoaded),
+    on(MedicalConditionActions.markedAsFavorite, favorites.tapped('medicalConditionId', true)),
+    on(MedicalConditionActions.unmarkedAsFavorite, favorites.tapped('medicalConditionId', false)),
+    on(MedicalConditionActions.changeFavoritesSucceeded, favorites.saved),
+    on(MedicalConditionActions.changeFavoritesFailed, favorites.refused),
   ),
 });
 

@@ -15,16 +15,7 @@ import type {
   MedicamentsFilter,
 } from '../public/medicament';
 import { loadMedicamentDetailsSuccess } from '../public/medifinder.actions';
-import {
-  type Bookmarks,
-  bookmarkRefused,
-  bookmarkSaved,
-  bookmarkTapped,
-  bookmarksLoaded,
-  bookmarksLoading,
-  bookmarksNotLoaded,
-  initialBookmarks,
-} from '../shared/bookmarks';
+import { type Bookmarks, bookmarksOf, initialBookmarks } from '../shared/bookmarks';
 import type { TopSymptom } from '../shared/top-symptoms';
 import { defaultMedicamentsFilter } from './medicaments-filter';
 import { MedifinderActions, MedifinderApiActions } from './medifinder.actions';
@@ -82,17 +73,17 @@ function append(known: MedicamentSearchPage | undefined, data: MedicamentSearchP
 }
 
 const request = requestsOf(initialState);
+const favorites = bookmarksOf<MedifinderState>('favorites');
 
 export const medifinderFeature = createFeature({
   name: 'medifinder',
   reducer: createReducer(
     initialState,
-    on(MedifinderActions.medicamentsPageEntered, (state): MedifinderState => ({
-      ...state,
-      topSymptoms: requestLoading(state.topSymptoms),
-      favorites: bookmarksLoading(state.favorites),
-    })),
-    on(MedifinderActions.loadTopMedicamentsSymptoms, request.loading('topSymptoms')),
+    on(
+      MedifinderActions.medicamentsPageEntered,
+      MedifinderActions.loadTopMedicamentsSymptoms,
+      request.loading('topSymptoms'),
+    ),
     on(MedifinderApiActions.loadTopMedicamentsSymptomsSuccess, request.succeeded('topSymptoms', 'symptoms')),
     on(MedifinderApiActions.loadTopMedicamentsSymptomsFailed, request.failed('topSymptoms')),
 
@@ -150,43 +141,31 @@ export const medifinderFeature = createFeature({
       withDetails(state, productNr, (request) => requestFailed(request, error)),
     ),
 
-    on(MedifinderActions.loadFavoriteMedicaments, (state): MedifinderState => ({
-      ...state,
-      favorites: bookmarksLoading(state.favorites),
-    })),
+    on(
+      MedifinderActions.medicamentsPageEntered,
+      MedifinderActions.loadFavoriteMedicaments,
+      favorites.loading,
+    ),
     on(
       MedifinderApiActions.loadFavoriteMedicamentsSuccess,
-      (state, { favoriteMedicaments }): MedifinderState => ({
-        ...state,
-        favorites: bookmarksLoaded(
-          state.favorites,
-          favoriteMedicaments.map(({ productNumber }) => String(productNumber)),
-        ),
-        favoriteMedicaments,
-      }),
+      (state, { favoriteMedicaments }): MedifinderState => {
+        const ids = favoriteMedicaments.map(({ productNumber }) => String(productNumber));
+        return { ...favorites.loaded('ids')(state, { ids }), favoriteMedicaments };
+      },
     ),
-    on(MedifinderApiActions.loadFavoriteMedicamentsFailed, (state): MedifinderState => ({
-      ...state,
-      favorites: bookmarksNotLoaded(state.favorites),
-    })),
-    on(MedifinderActions.addFavoriteMedicament, (state, { productNumber }): MedifinderState => ({
-      ...state,
-      favorites: bookmarkTapped(state.favorites, String(productNumber), true),
-    })),
-    on(MedifinderActions.removeFavoriteMedicament, (state, { productNumber }): MedifinderState => ({
-      ...state,
-      favorites: bookmarkTapped(state.favorites, String(productNumber), false),
-    })),
+    on(MedifinderApiActions.loadFavoriteMedicamentsFailed, favorites.notLoaded),
+    on(MedifinderActions.addFavoriteMedicament, favorites.tapped('productNumber', true)),
+    on(MedifinderActions.removeFavoriteMedicament, favorites.tapped('productNumber', false)),
     on(
       MedifinderApiActions.addFavoriteMedicamentSuccess,
       MedifinderApiActions.removeFavoriteMedicamentSuccess,
-      (state): MedifinderState => ({ ...state, favorites: bookmarkSaved(state.favorites) }),
+      favorites.saved,
     ),
     on(
       MedifinderApiActions.addFavoriteMedicamentFailed,
       MedifinderApiActions.removeFavoriteMedicamentFailed,
       MedifinderApiActions.changeOfFavoritesUnanswered,
-      (state): MedifinderState => ({ ...state, favorites: bookmarkRefused(state.favorites) }),
+      favorites.refused,
     ),
 
     on(MedifinderActions.goMedicamentByBarcode, request.loading('barcode')),

@@ -9,17 +9,7 @@ import {
   requestSucceeded,
   requestsOf,
 } from '@vylo/core/request/request-state';
-import {
-  type Bookmarks,
-  bookmarkRefused,
-  bookmarkSaved,
-  bookmarkTapped,
-  bookmarkedIds,
-  bookmarksLoaded,
-  bookmarksLoading,
-  bookmarksNotLoaded,
-  initialBookmarks,
-} from '../shared/bookmarks';
+import { type Bookmarks, bookmarkedIds, bookmarksOf, initialBookmarks } from '../shared/bookmarks';
 import type { LexikonEntry } from '../shared/lexikon-entries.component';
 import type { TopSymptom } from '../shared/top-symptoms';
 import { LexikonActions, LexikonApiActions } from './lexikon.actions';
@@ -52,30 +42,25 @@ const withHausmittel = (
   hausmittel: { ...state.hausmittel, [id]: update(state.hausmittel[id] ?? notAskedYet) },
 });
 
-const withFavorites = (state: LexikonState, update: (favorites: Bookmarks) => Bookmarks): LexikonState => ({
-  ...state,
-  hausmittelFavorites: update(state.hausmittelFavorites),
-});
-
 const request = requestsOf(initialState);
+const favorites = bookmarksOf<LexikonState>('hausmittelFavorites');
 
 export const lexikonFeature = createFeature({
   name: 'lexikon',
   reducer: createReducer(
     initialState,
-    on(LexikonActions.hausmittelPageEntered, (state): LexikonState => ({
-      ...state,
-      hausmittelTopSymptoms: requestLoading(state.hausmittelTopSymptoms),
-      hausmittelList: requestLoading(state.hausmittelList),
-      hausmittelFavorites: bookmarksLoading(state.hausmittelFavorites),
-    })),
+    on(LexikonActions.hausmittelPageEntered, request.loading('hausmittelTopSymptoms')),
     on(
       LexikonApiActions.loadTopHausmittelSymptomsSuccess,
       request.succeeded('hausmittelTopSymptoms', 'symptoms'),
     ),
     on(LexikonApiActions.loadTopHausmittelSymptomsFailed, request.failed('hausmittelTopSymptoms')),
 
-    on(LexikonActions.loadHausmittelList, request.loading('hausmittelList')),
+    on(
+      LexikonActions.hausmittelPageEntered,
+      LexikonActions.loadHausmittelList,
+      request.loading('hausmittelList'),
+    ),
     on(LexikonApiActions.loadHausmittelListSuccess, request.succeeded('hausmittelList', 'response')),
     on(LexikonApiActions.loadHausmittelListFailed, request.failed('hausmittelList')),
 
@@ -89,27 +74,20 @@ export const lexikonFeature = createFeature({
       withHausmittel(state, id, (request) => requestFailed(request)),
     ),
 
-    on(LexikonActions.loadFavoriteHausmittelSuccess, (state, { favorites: ids }): LexikonState =>
-      withFavorites(state, (favorites) => bookmarksLoaded(favorites, ids)),
-    ),
-    on(LexikonActions.loadFavoriteHausmittelFailed, (state): LexikonState =>
-      withFavorites(state, bookmarksNotLoaded),
-    ),
-    on(LexikonActions.addFavoriteHausmittel, (state, { hausmittelId }): LexikonState =>
-      withFavorites(state, (favorites) => bookmarkTapped(favorites, hausmittelId, true)),
-    ),
-    on(LexikonActions.removeFavoriteHausmittel, (state, { hausmittelId }): LexikonState =>
-      withFavorites(state, (favorites) => bookmarkTapped(favorites, hausmittelId, false)),
-    ),
+    on(LexikonActions.hausmittelPageEntered, favorites.loading),
+    on(LexikonActions.loadFavoriteHausmittelSuccess, favorites.loaded('favorites')),
+    on(LexikonActions.loadFavoriteHausmittelFailed, favorites.notLoaded),
+    on(LexikonActions.addFavoriteHausmittel, favorites.tapped('hausmittelId', true)),
+    on(LexikonActions.removeFavoriteHausmittel, favorites.tapped('hausmittelId', false)),
     on(
       LexikonActions.addFavoriteHausmittelSuccess,
       LexikonActions.removeFavoriteHausmittelSuccess,
-      (state): LexikonState => withFavorites(state, bookmarkSaved),
+      favorites.saved,
     ),
     on(
       LexikonActions.addFavoriteHausmittelFailed,
       LexikonActions.removeFavoriteHausmittelFailed,
-      (state): LexikonState => withFavorites(state, bookmarkRefused),
+      favorites.refused,
     ),
   ),
 });

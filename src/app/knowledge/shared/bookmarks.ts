@@ -26,42 +26,52 @@ export interface Bookmarks {
 
 export const initialBookmarks: Bookmarks = { list: initialRequestState<readonly string[]>(), taps: [] };
 
-export const bookmarksLoading = (bookmarks: Bookmarks): Bookmarks => ({
-  ...bookmarks,
-  list: requestLoading(bookmarks.list),
-});
-
-export const bookmarksLoaded = ({ list, taps }: Bookmarks, ids: readonly string[]): Bookmarks => ({
-  list: requestSucceeded(list, ids),
-  taps: taps.filter(({ isSaved }) => !isSaved),
-});
-
-export const bookmarksNotLoaded = (bookmarks: Bookmarks): Bookmarks => ({
-  ...bookmarks,
-  list: requestFailed(bookmarks.list),
-});
-
-export const bookmarkTapped = (bookmarks: Bookmarks, id: string, isMarked: boolean): Bookmarks => ({
-  ...bookmarks,
-  taps: [...bookmarks.taps, { id, isMarked, isSaved: false }],
-});
-
-/** The backend took the oldest tap. */
-export const bookmarkSaved = (bookmarks: Bookmarks): Bookmarks => {
-  const oldest = oldestOpen(bookmarks);
-  return {
-    ...bookmarks,
-    taps: bookmarks.taps.map((tap) => (tap === oldest ? { ...tap, isSaved: true } : tap)),
-  };
-};
-
-/** The backend refused the oldest tap. */
-export const bookmarkRefused = (bookmarks: Bookmarks): Bookmarks => {
-  const oldest = oldestOpen(bookmarks);
-  return { ...bookmarks, taps: bookmarks.taps.filter((tap) => tap !== oldest) };
-};
-
 const oldestOpen = ({ taps }: Bookmarks) => taps.find(({ isSaved }) => !isSaved);
+
+type BookmarksIn<S> = { [Field in keyof S]: S[Field] extends Bookmarks ? Field : never }[keyof S];
+
+/**
+ * For actions that change a slice's bookmarks and nothing else. The word is what the action calls its data:
+ *
+ *   const favorites = bookmarksOf<RemediesState>('favorites');
+ *   on(remedyMarked, favorites.tapped('remedyId', true)),
+ *   on(markSaved, favorites.saved),
+ */
+export function bookmarksOf<S>(field: BookmarksIn<S>) {
+  const turnInto =
+    (change: (bookmarks: Bookmarks) => Partial<Bookmarks>) =>
+    (state: S): S => {
+      const bookmarks = state[field] as Bookmarks;
+      return { ...state, [field]: { ...bookmarks, ...change(bookmarks) } };
+    };
+  return {
+    loading: turnInto(({ list }) => ({ list: requestLoading(list) })),
+    loaded:
+      <Word extends string>(ids: Word) =>
+      (state: S, action: Record<NoInfer<Word>, readonly string[]>): S =>
+        turnInto(({ list, taps }) => ({
+          list: requestSucceeded(list, action[ids]),
+          taps: taps.filter(({ isSaved }) => !isSaved),
+        }))(state),
+    notLoaded: turnInto(({ list }) => ({ list: requestFailed(list) })),
+    tapped:
+      <Word extends string>(id: Word, isMarked: boolean) =>
+      (state: S, action: Record<NoInfer<Word>, string | number>): S =>
+        turnInto(({ taps }) => ({
+          taps: [...taps, { id: String(action[id]), isMarked, isSaved: false }],
+        }))(state),
+    /** The backend took the oldest tap. */
+    saved: turnInto((bookmarks) => {
+      const oldest = oldestOpen(bookmarks);
+      return { taps: bookmarks.taps.map((tap) => (tap === oldest ? { ...tap, isSaved: true } : tap)) };
+    }),
+    /** The backend refused the oldest tap. */
+    refused: turnInto((bookmarks) => {
+      const oldest = oldestOpen(bookmarks);
+      return { taps: bookmarks.taps.filter((tap) => tap !== oldest) };
+    }),
+  };
+}
 
 export const bookmarkedIds = ({ list, taps }: Bookmarks): readonly string[] =>
   taps.reduce((ids, { id, isMarked }) => {
