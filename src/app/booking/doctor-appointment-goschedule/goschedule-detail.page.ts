@@ -53,6 +53,7 @@ export class GoscheduleDetailPage implements ViewWillEnter {
 
   protected readonly page = injectPageAppointment(
     selectAppointment,
+    GoscheduleAppointmentActions.appointmentDetailPageEntered,
     GoscheduleAppointmentActions.appointmentDetailPageResumed,
   );
   protected readonly request = this.page.request;
@@ -69,10 +70,7 @@ export class GoscheduleDetailPage implements ViewWillEnter {
       : cancellationNotice;
   });
 
-  ionViewWillEnter(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(GoscheduleAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
-  }
+  readonly ionViewWillEnter = this.page.load;
 
   protected retry(): void {
     const { appointmentId } = this.page;

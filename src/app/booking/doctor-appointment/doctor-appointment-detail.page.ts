@@ -42,6 +42,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
 
   protected readonly page = injectPageAppointment(
     selectDoctorAppointmentRequestState,
+    MedicosearchAppointmentActions.appointmentDetailPageEntered,
     MedicosearchAppointmentActions.appointmentDetailPageResumed,
   );
   protected readonly request = this.page.request;
@@ -59,10 +60,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
       .join('<br><br>');
   });
 
-  ionViewWillEnter(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(MedicosearchAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
-  }
+  readonly ionViewWillEnter = this.page.load;
 
   protected rejection({ doctorAddress }: Partial<MedicosearchBooking>): string {
     const { appointment, practice } = this.texts().doctor;

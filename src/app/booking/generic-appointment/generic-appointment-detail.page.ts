@@ -60,6 +60,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
 
   protected readonly page = injectPageAppointment(
     selectAppointment,
+    GenericAppointmentActions.appointmentDetailPageEntered,
     GenericAppointmentActions.appointmentDetailPageResumed,
   );
   protected readonly request = this.page.request;
@@ -92,10 +93,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
       .join('<br><br>');
   });
 
-  ionViewWillEnter(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId }));
-  }
+  readonly ionViewWillEnter = this.page.load;
 
   protected retry(): void {
     const { appointmentId } = this.page;

@@ -6,11 +6,12 @@ import type { AppointmentRequest } from './appointment-request';
 
 /**
  * The one that a page's own address names as `appointmentId`. Another one may have been opened above it.
- * `pageResumed` loads it anew.
+ * `pageEntered` loads it, `pageResumed` does so anew.
  */
 export function injectPageAppointment<T extends { id?: string }>(
   selectRequest: Selector<object, AppointmentRequest<T>>,
-  pageResumed: (page: { appointmentId: string }) => Action,
+  pageEntered: (page: { appointmentId: string }) => Action,
+  pageResumed: typeof pageEntered,
 ) {
   const appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
   const store = inject(Store);
@@ -20,5 +21,6 @@ export function injectPageAppointment<T extends { id?: string }>(
     const { data } = request();
     return data?.id === appointmentId ? data : undefined;
   });
-  return { appointmentId, request, appointment };
+  const load = () => store.dispatch(pageEntered({ appointmentId }));
+  return { appointmentId, request, appointment, load };
 }

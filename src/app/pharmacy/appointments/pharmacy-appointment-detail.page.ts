@@ -74,6 +74,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   protected readonly profile = this.store.selectSignal(selectProfile);
   protected readonly page = injectPageAppointment(
     selectAppointmentRequestState,
+    PharmacyAppointmentActions.detailPageLoaded,
     PharmacyAppointmentActions.detailPageResumed,
   );
   /** As it is booked: a new time may have been chosen for it. */
@@ -122,14 +123,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
       );
   }
 
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(PharmacyAppointmentActions.detailPageLoaded({ appointmentId }));
-  }
+  readonly ionViewWillEnter = this.page.load;
 
   /** Without its end: that of a new time is not known yet. */
   protected toCard({ id, startDateTime, address }: PharmacyAppointment): CommonAppointment {

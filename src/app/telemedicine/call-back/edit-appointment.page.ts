@@ -73,6 +73,7 @@ export class EditAppointmentPage implements ViewWillEnter {
   protected readonly outcome = this.store.selectSignal(selectEditAppointmentResponse);
   protected readonly page = injectPageAppointment(
     selectAppointment,
+    TelemedicineActions.editAppointmentPageEntered,
     TelemedicineActions.appointmentPageResumed,
   );
   protected readonly appointment = this.page.appointment;
@@ -132,11 +133,6 @@ export class EditAppointmentPage implements ViewWillEnter {
     this.startOver();
   }
 
-  protected load(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(TelemedicineActions.editAppointmentPageEntered({ appointmentId }));
-  }
-
   protected reloadAppointmentSlots(): void {
     this.store.dispatch(TelemedicineActions.getCallbackAppointments());
   }
@@ -190,6 +186,6 @@ export class EditAppointmentPage implements ViewWillEnter {
   private startOver(): void {
     this.chosen.set(undefined);
     this.openStep.set('TIME_SLOTS');
-    this.load();
+    this.page.load();
   }
 }

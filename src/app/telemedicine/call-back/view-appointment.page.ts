@@ -41,6 +41,7 @@ export class ViewAppointmentPage implements ViewWillEnter {
   protected readonly texts = injectTexts();
   protected readonly page = injectPageAppointment(
     selectAppointment,
+    TelemedicineActions.viewAppointmentPageEntered,
     TelemedicineActions.appointmentPageResumed,
   );
   protected readonly appointment = this.page.appointment;
@@ -62,14 +63,7 @@ export class ViewAppointmentPage implements ViewWillEnter {
   });
   protected readonly telemedicine = computed(() => telemedicineNumber(this.insurance()));
 
-  ionViewWillEnter(): void {
-    this.load();
-  }
-
-  protected load(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(TelemedicineActions.viewAppointmentPageEntered({ appointmentId }));
-  }
+  readonly ionViewWillEnter = this.page.load;
 
   protected change(): void {
     this.store.dispatch(go({ path: ['/telemedicine/edit', this.page.appointmentId] }));
