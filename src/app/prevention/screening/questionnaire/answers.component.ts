@@ -28,13 +28,6 @@ import { MeasureComponent } from './measure.component';
   `,
   styles: `
     /* The second of two quick taps must not answer the next question unseen. */
-    @keyframes wait {
-      from {
-        pointer-events: none;
-      }
-    }
-
-    /* As a delay, since those who want no movement get no duration. */
     :host {
       display: block;
       animation: wait 1ms 400ms backwards;
