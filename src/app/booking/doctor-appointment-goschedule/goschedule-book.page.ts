@@ -3,8 +3,6 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
@@ -26,7 +24,7 @@ import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.co
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { mapDoctorGoscheduleToCommonAppointment } from '../public/appointment-mappers';
 import type { GoscheduleBookFormValues } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
@@ -53,12 +51,10 @@ const MAX_LENGTH = 500;
     DateComponent,
     FormatPhonePipe,
     InputComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     LoadingContainerComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
     RadioGroupComponent,
     ReactiveFormsModule,

@@ -8,15 +8,13 @@ import {
   output,
   signal,
 } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PrescriptionStatus, medicinesOf } from '../public/prescription';
 import { PrescriptionActions } from '../public/prescription.actions';
 import { selectLoading } from '../public/prescription.store';
@@ -31,12 +29,10 @@ import { PrescriptionPatientCardComponent } from './patient-card.component';
   imports: [
     BlockBackDirective,
     ButtonComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     MissingPrescriptionComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PrescriptionMedicationsCardComponent,
     PrescriptionPatientCardComponent,
   ],

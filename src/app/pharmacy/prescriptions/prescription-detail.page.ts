@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import type { ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { openMapsApp } from '@vylo/core/store/core.actions';
@@ -18,7 +16,7 @@ import { CardComponent } from '@vylo/ui/cards/card.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';
 import { RadioGroupComponent } from '@vylo/ui/choices/radio-group.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import {
   PrescriptionStatus,
   hasMedicines,
@@ -47,11 +45,9 @@ const COLORS: Readonly<Partial<Record<string, StatusLabelColor>>> = {
     ActionLinkComponent,
     ButtonComponent,
     CardComponent,
-    IonContent,
-    IonFooter,
     MissingPrescriptionComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     PhoneActionLinkComponent,
     PlaceholderPipe,
     PrescriptionMedicationsCardComponent,

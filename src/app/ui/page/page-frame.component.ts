@@ -13,6 +13,7 @@ import { PageToolbarComponent } from './page-toolbar.component';
       [defaultHref]="defaultHref()"
       [title]="title()"
       [ionContent]="largeTitle() ? content : undefined"
+      [isClosable]="isClosable()"
       [confirmClose]="confirmClose()"
       (leave)="leave.emit()"
     />
@@ -49,6 +50,7 @@ export class PageFrameComponent {
   /** What was answered is on its way: nothing in the column can be changed meanwhile. */
   readonly isBusy = input(false, { transform: booleanAttribute });
 
+  readonly isClosable = input(true, { transform: booleanAttribute });
   /** Asks before it closes. */
   readonly confirmClose = input(false, { transform: booleanAttribute });
   /** The page is being closed. */

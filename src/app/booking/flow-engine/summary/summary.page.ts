@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, type OnDestroy, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { escapeHtml } from '@vylo/core/texts/string-utils';
@@ -17,7 +15,7 @@ import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { HyperlinkPipe } from '@vylo/ui/rich-text/hyperlink.pipe';
 import { map } from 'rxjs/operators';
 import { consultationChip } from '../../consultation-chip';
@@ -44,11 +42,9 @@ import { MAX_COMMENT_LENGTH, createSummaryForm, otherPatient, toSummaryAnswer } 
     CardComponent,
     CheckboxComponent,
     HyperlinkPipe,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
     RadioGroupComponent,
     ReactiveFormsModule,

@@ -2,8 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ReactiveFormsModule } from '@angular/forms';
 import { ActivatedRoute } from '@angular/router';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,7 +10,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PrescriptionActions } from '../../public/prescription.actions';
 import { selectPrescriptionDeliveryOrder } from '../../public/prescription.store';
 import { createDeliveryAddressForm, fillInHome, typedAddresses } from './address-form';
@@ -25,10 +23,8 @@ import { RecipientFieldsComponent } from './recipient-fields.component';
     ButtonComponent,
     CardComponent,
     CheckboxComponent,
-    IonContent,
-    IonFooter,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ReactiveFormsModule,
     RecipientFieldsComponent,
   ],
