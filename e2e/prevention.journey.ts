@@ -85,7 +85,7 @@ test('a "yes" about a parent can be taken back', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await openPrevention(page);
   await tap(page, 'Jemand anderes');
-  await page.getByLabel('Name').fill('Rosa');
+  await page.getByRole('textbox', { name: 'Name' }).fill('Rosa');
   await page.getByLabel('Geburtsdatum').fill('17.03.1960');
   await tap(page, 'Weiblich');
   await checkAccessibility(page);
