@@ -4,8 +4,8 @@ import { setUpApp } from '../../../testing/app';
 import { NotifyService } from './notify.service';
 
 it.each([
-  ['error', 'danger', 8200],
-  ['success', 'success', 4200],
+  ['error', 'danger', 8000],
+  ['success', 'success', 4000],
 ] as const)('an %s message shows at the top and is tracked', async (kind, color, duration) => {
   setUpApp();
   const tracked: UiTrackingEvent[] = [];
@@ -44,7 +44,7 @@ it('a long message stays until slow readers have read it', async () => {
   const message = 'Wir haben Ihnen einen Link per E-Mail geschickt. Bitte öffnen Sie ihn.';
   await TestBed.inject(NotifyService).notifySuccess(message);
   const toast = document.querySelector('ion-toast');
-  expect(toast?.duration).toBe(4000 + 100 * message.length);
+  expect(toast?.duration).toBe(2000 + 100 * message.length);
   toast?.remove();
 });
 

@@ -4,9 +4,9 @@ import { trackUiEvent } from '../tracking/ui-event-tracking';
 import { logger } from '@vylo/core/logger/logger';
 import { ToastDuration } from './toast-duration';
 
-/** Milliseconds that an error shows at least. */
+/** Milliseconds that a message shows at least. */
 const TIME_TO_READ = 2000;
-/** Milliseconds for each character, so that slow readers reach the end, too. They come on top. */
+/** Milliseconds for each character, so that slow readers reach the end, too. */
 const TIME_PER_CHARACTER = 100;
 
 type Kind = 'error' | 'success';
@@ -76,7 +76,7 @@ export class NotifyService {
       const { ToastController } = await this.kit;
       const toast = await this.injector.get(ToastController).create({
         ...options,
-        duration: options.duration + options.message.length * TIME_PER_CHARACTER,
+        duration: Math.max(options.duration, TIME_TO_READ + options.message.length * TIME_PER_CHARACTER),
         position: 'top',
       });
       // Not before: a form may have closed meanwhile, and its title with it.
