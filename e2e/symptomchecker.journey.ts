@@ -40,6 +40,8 @@ test('own symptoms lead to a doctor today', async ({ page, world }) => {
   await tap(page, 'Ja, weiter');
 
   await expect(question(page, /starke Schmerzen in der Brust/)).toBeFocused();
+  // Who listens is at the question, and has not read what stands above it.
+  await expect(question(page, /starke Schmerzen in der Brust/)).toHaveAccessibleDescription(/144/);
   await checkAccessibility(page);
   await tap(page, 'Nein, nichts davon');
   await answer(page, /chronische Krankheit/, 'Nein');

@@ -21,14 +21,14 @@ import { AnswerComponent, type SelectedAnswer } from './answer.component';
   template: `
     @let data = chatItem().data;
     @if (symptomName()) {
-      <p>{{ symptomName() }}</p>
+      <p id="question-symptom">{{ symptomName() }}</p>
     }
     @if (data?.emergencyHint) {
-      <p [innerHTML]="data?.emergencyHint"></p>
+      <p id="question-hint" [innerHTML]="data?.emergencyHint"></p>
     }
-    <h1 #heading>{{ chatItem().text }}</h1>
+    <h1 #heading aria-describedby="question-symptom question-hint question-label">{{ chatItem().text }}</h1>
     @if (data?.label) {
-      <p>{{ data?.label }}</p>
+      <p id="question-label">{{ data?.label }}</p>
     }
     <vylo-symptomchecker-answer
       [chatItem]="chatItem()"
