@@ -52,7 +52,7 @@ test('an appointment that is booked in the widget stands in the dossier, and can
   const entries = appointments(page);
   await expect(entries).toHaveCount(1);
   await entries.locator('button').first().click();
-  await expect(page.getByRole('button', { name: 'Dr. med. Regula Stämpfli' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Dr. med. Regula Stämpfli', exact: true })).toBeVisible();
   await checkAccessibility(page);
 
   await page.getByRole('button', { name: 'Termin absagen' }).click();
