@@ -19,6 +19,7 @@ it.each([
       availability: vi.fn(() => Promise.resolve({ isAvailable: false, biometryType: 2 })),
       verifyIdentity: () => Promise.reject(Object.assign(new Error('refused'), { code })),
       notifyError: vi.fn(),
+      endReadErrors: vi.fn(),
     };
     setUpApp([
       { provide: PLATFORM, useValue: 'ios' },
@@ -31,6 +32,7 @@ it.each([
     biometrics.verifyIdentity().subscribe({ error: failed });
     await vi.waitFor(() => expect(failed).toHaveBeenCalled());
     expect(phone.notifyError.mock.calls.flat()).toEqual(says);
+    expect(phone.endReadErrors).toHaveBeenCalled();
     expect(phone.availability).toHaveBeenCalledTimes(2);
   },
 );

@@ -62,6 +62,9 @@ export class BiometricService {
       this.refused$.next();
       if (isUnrecognised(error)) void this.notify.notifyError(auth.loginFaster.notRecognised);
       throw error;
+    } finally {
+      // What was said about the last try.
+      this.notify.endReadErrors();
     }
   }
 

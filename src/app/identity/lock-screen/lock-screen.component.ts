@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
 import { Store } from '@ngrx/store';
 import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
@@ -21,6 +22,7 @@ import { BiometricService } from './biometric.service';
     EmergencyLineComponent,
     IonContent,
     IonFooter,
+    IonHeader,
     PageResultContentComponent,
     PlaceholderPipe,
   ],
