@@ -37,6 +37,18 @@ describe('a message to a practice', () => {
     ).toEqual(['Fieber', 'Blutdruck']);
   });
 
+  it('has arrived while the next practice is being activated, which stays chosen', () => {
+    const state = setUp()(
+      MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage: {} as MedicalMessageRequest }),
+      MedicalMessageActions.providerForActivationSelected({
+        provider: practice('berg'),
+        originCompose: false,
+      }),
+      MedicalMessageActions.sendMedicalMessageSucceeded({ providerId: 'see' }),
+    );
+    expect(state.selectedProvider?.organization.id).toBe('berg');
+  });
+
   it('can be sent again after the session was lost on the way', () => {
     const state = setUp()(
       MedicalMessageActions.activateMedicalMessageClicked({ providerId: 'see' }),

@@ -135,7 +135,8 @@ export const medicalMessageFeature = createFeature({
     on(MedicalMessageActions.sendMedicalMessageSucceeded, (state, { providerId }): MedicalMessageState => ({
       // The next one may have been begun since it was sent.
       ...replaceDraft(state, latestTo(state, providerId, true), []),
-      selectedProvider: null,
+      selectedProvider:
+        state.selectedProvider?.organization.id === providerId ? null : state.selectedProvider,
       sendingStatus: requestSucceeded(state.sendingStatus),
     })),
     on(MedicalMessageActions.sendMedicalMessageFailed, request.failed('sendingStatus', 'reason')),
