@@ -47,8 +47,13 @@ interface Outcome {
         [text]="outcome().text"
         [pushRequestText]="hasWorked ? texts().common.messages.activatePushForAppointments : undefined"
       >
-        @if (start) {
-          <vylo-appointment-in-short answer [start]="start" [address]="place()" [patient]="patient()" />
+        @if (booked(); as booked) {
+          <vylo-appointment-in-short
+            answer
+            [start]="booked.startDateTime"
+            [address]="place()"
+            [patient]="personOf(booked)"
+          />
         }
       </vylo-page-result-content>
       @for (way of outcome().ways; track way.label) {
@@ -73,8 +78,12 @@ export class GoscheduleConfirmationPage {
   /** Whoever went back to the form would book a second time. */
   protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => (this.hasWorked ? this.success() : this.notBooked()));
-  protected readonly start = this.query.get('start');
-  protected readonly patient = computed(() => personOf(this.booking().data));
+  protected readonly personOf = personOf;
+  /** Whoever goes back to this page may have booked another one since, for another child. */
+  protected readonly booked = computed(() => {
+    const { data } = this.booking();
+    return data?.startDateTime === this.query.get('start') ? data : undefined;
+  });
   protected readonly place = computed(() => {
     const doctor = this.doctor();
     return doctor && mapDoctorGoscheduleToCommonAppointment(doctor, undefined, '').address;

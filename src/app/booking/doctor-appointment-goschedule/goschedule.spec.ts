@@ -173,7 +173,8 @@ it.each([
 ])('the result page with "%s" says "%s"', async (query, text, way) => {
   const { appointmentDetailPageEntered, bookAppointmentClicked, bookAppointmentFailed } =
     GoscheduleAppointmentActions;
-  const params = { firstName: 'Mia', lastName: 'Meier', birthdate: '2015-03-14' } as GoscheduleBookingRequest;
+  const mia = { firstName: 'Mia', lastName: 'Meier', birthdate: '2015-03-14' };
+  const params = { ...mia, startDateTime: SLOT } as GoscheduleBookingRequest;
   const { page } = await open(
     `confirmation/a/t${query}`,
     appointmentDetailPageEntered({ appointmentId: 'a' }),
@@ -182,4 +183,14 @@ it.each([
   );
   expect(page.textContent).toContain(text);
   expect(page.querySelector('ion-footer vylo-button button')?.textContent.trim()).toBe(way);
+});
+
+it('says nothing of the last booking on the result page of one before it', async () => {
+  const params = { firstName: 'Tim', lastName: 'Meier', startDateTime: SLOT } as GoscheduleBookingRequest;
+  const { page } = await open(
+    `confirmation/a/t?start=${encodeURIComponent('2030-04-07T14:00:00+02:00')}`,
+    GoscheduleAppointmentActions.bookAppointmentClicked({ params }),
+  );
+  expect(page.textContent).toContain(TEXTS.doctor.appointment.confirmation.title.ACCEPTED);
+  expect(page.textContent).not.toContain('Tim');
 });
