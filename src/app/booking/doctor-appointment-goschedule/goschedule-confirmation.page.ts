@@ -47,13 +47,8 @@ interface Outcome {
         [text]="outcome().text"
         [pushRequestText]="hasWorked ? texts().common.messages.activatePushForAppointments : undefined"
       >
-        @if (booked(); as booked) {
-          <vylo-appointment-in-short
-            answer
-            [start]="booked.startDateTime"
-            [address]="place()"
-            [patient]="personOf(booked)"
-          />
+        @if (start) {
+          <vylo-appointment-in-short answer [start]="start" [address]="place()" [patient]="patient()" />
         }
       </vylo-page-result-content>
       @for (way of outcome().ways; track way.label) {
@@ -78,11 +73,11 @@ export class GoscheduleConfirmationPage {
   /** Whoever went back to the form would book a second time. */
   protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
   protected readonly outcome = computed(() => (this.hasWorked ? this.success() : this.notBooked()));
-  protected readonly personOf = personOf;
+  protected readonly start = this.query.get('start');
   /** Whoever goes back to this page may have booked another one since, for another child. */
-  protected readonly booked = computed(() => {
+  protected readonly patient = computed(() => {
     const { data } = this.booking();
-    return data?.startDateTime === this.query.get('start') ? data : undefined;
+    return data?.startDateTime === this.start ? personOf(data) : undefined;
   });
   protected readonly place = computed(() => {
     const doctor = this.doctor();
