@@ -1,5 +1,5 @@
 import { type Page, expect } from '@playwright/test';
-import { type World, comeIn, test } from './world.ts';
+import { type World, comeIn, logIn, openLoginPage, test } from './world.ts';
 
 test.use({ viewport: { width: 360, height: 640 } });
 
@@ -53,6 +53,16 @@ for (const [place, open] of Object.entries(PLACES)) {
     await number.click({ trial: true });
   });
 }
+
+test('no message lies over 144 in large letters, either', async ({ page, world }) => {
+  await page.goto('/auth/login');
+  await page.addStyleTag({ content: 'html { font-size: 200% }' });
+  await page.route('**/oauth/token', (route) => route.abort());
+  await logIn(await openLoginPage(page), await world.newPerson());
+  await expect(page.locator('ion-toast .toast-wrapper')).toBeInViewport();
+  // The message would be gone later.
+  await page.getByRole('link', { name: '144', exact: true }).click({ trial: true, timeout: 5000 });
+});
 
 test('the yearly question waits for who taps the emergency numbers in the moment when it comes', async ({
   page,

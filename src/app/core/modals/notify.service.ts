@@ -9,6 +9,10 @@ const TIME_TO_READ = 2000;
 /** Milliseconds for each character, so that slow readers reach the end, too. */
 const TIME_PER_CHARACTER = 100;
 
+/** Pixels above the content of every page, and around a message. */
+const TOOLBAR = 56;
+const MARGIN = 10;
+
 type Kind = 'error' | 'success';
 
 const nearTop = (selector: string) =>
@@ -24,16 +28,37 @@ const nearTop = (selector: string) =>
 
 /**
  * Messages come below the page's title and, where there is room, what belongs to it. Without a title in sight they
- * leave the toolbar free, which holds the ways out. The emergency number stays free before all.
+ * leave the toolbar free, which holds the ways out.
  */
 const whatStaysFree = () => {
-  const emergencyLine = nearTop('vylo-emergency-line');
-  if (emergencyLine) return emergencyLine;
   const title = nearTop('h1, h2');
   const header = title?.closest<HTMLElement>('ion-header, header');
   const leavesRoom = header && header.getBoundingClientRect().bottom < (window.innerHeight * 2) / 3;
   return (leavesRoom ? header : title) ?? nearTop('ion-header');
 };
+
+/** The emergency number stays free before all: what would cover it goes where there is more room, above or below. */
+function place(toast: HTMLIonToastElement): void {
+  const anchor = whatStaysFree();
+  toast.positionAnchor = anchor;
+  // Only what is drawn has a height. Nobody sees it yet.
+  toast.classList.remove('overlay-hidden');
+  const height = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.offsetHeight ?? 0;
+  const start = anchor?.getBoundingClientRect().bottom ?? TOOLBAR;
+  // While a window closes, the page below it has a line of its own.
+  const lines = [...document.querySelectorAll<HTMLElement>('vylo-emergency-line')]
+    .map((line) => ({ line, box: line.getBoundingClientRect() }))
+    .filter(({ box }) => box.height > 0 && box.bottom > 0 && box.top < window.innerHeight)
+    .sort((one, other) => one.box.top - other.box.top);
+  const [first, last] = [lines[0], lines.at(-1)];
+  const isCovered = lines.some(({ box }) => box.bottom > start && box.top < start + height + 2 * MARGIN);
+  if (!first || !last || !isCovered) return;
+  const above = first.box.top;
+  const below = window.innerHeight - last.box.bottom;
+  toast.position = below > above ? 'top' : 'bottom';
+  toast.positionAnchor = below > above ? last.line : first.line;
+  toast.style.setProperty('--vylo-message-room', `${Math.max(above, below) - 2 * MARGIN}px`);
+}
 
 /** Short messages at the top of the screen. */
 @Injectable({ providedIn: 'root' })
@@ -80,7 +105,7 @@ export class NotifyService {
         position: 'top',
       });
       // Not before: a form may have closed meanwhile, and its title with it.
-      toast.positionAnchor = whatStaysFree();
+      place(toast);
       // A message may cover what is to be tried again. The second half of a double tap takes no message away unread.
       const since = Date.now();
       toast.addEventListener('click', () => {
