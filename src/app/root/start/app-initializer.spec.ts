@@ -1,13 +1,15 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
+import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { versioned } from '@vylo/core/settings/versioned';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import type { CachedStartState } from '@vylo/core/store/cached-start-state';
-import { appCacheLoaded } from '@vylo/core/store/core.actions';
+import { appCacheLoaded, appReady } from '@vylo/core/store/core.actions';
+import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TEXTS, memoryStorage, setUpApp } from '../../../testing/app';
 import { appInitializerFactory } from './app-initializer';
 
@@ -56,6 +58,15 @@ describe('start of the app', () => {
       language: 'en',
       basicInsurance: null,
     });
+  });
+
+  it('leaves alone who has logged in after a reset, while the texts were on their way', async () => {
+    loaded = undefined;
+    const store = TestBed.inject(Store);
+    const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+    store.dispatch(appReady());
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
+    expect(await start([['en', true]])).toBeUndefined();
   });
 
   it('takes damaged values for missing ones', async () => {

@@ -5,12 +5,13 @@ import { logger } from '@vylo/core/logger/logger';
 import { traced } from '@vylo/core/logger/tracing-spans';
 import { StorageService } from '@vylo/core/storage/storage.service';
 import { appCacheLoaded } from '@vylo/core/store/core.actions';
-import { selectAppState } from '@vylo/core/store/core.store';
+import { selectAppReady, selectAppState } from '@vylo/core/store/core.store';
 import { Language } from '@vylo/core/texts/language';
 import { TranslationService } from '@vylo/core/texts/translation.service';
 import type { Translations } from '@vylo/core/texts/translations';
 import type { Auth0ClientState } from '@vylo/identity/public/session.types';
 import { AuthService } from '@vylo/identity/public/auth.service';
+import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { firstValueFrom } from 'rxjs';
 import { readStartCache } from './start-cache';
 
@@ -32,6 +33,8 @@ export function appInitializerFactory(): () => Promise<void> {
     logger.setUser(cache.cachedUserData, analytics.getDomainUserId());
     const translations = await traced('load-translations', () => loadTexts(cache.cachedUserData.language));
     if (!translations) return;
+    // After a reset somebody may have logged in while the texts were on their way.
+    if (store.selectSignal(selectAppReady)() && store.selectSignal(selectIsLoggedIn)()) return;
     await traced('fill-store', async () =>
       store.dispatch(appCacheLoaded({ ...cache, auth0ClientState, translations })),
     );
