@@ -1,42 +1,37 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectSendingStatus } from '../public/medical-message.store';
 
 /** Whether the practice has the message. If not, it waits as it was written. */
 @Component({
   selector: 'vylo-medical-message-outcome',
-  imports: [BlockBackDirective, ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  imports: [BlockBackDirective, ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let medicalMessage = texts().medicalMessage;
-    <ion-content>
-      <div class="flex-layout" vyloBlockBack (backPress)="leave()">
-        @if (isSent) {
-          <vylo-page-result-content
-            bigTitle
-            icon="vylo-admin-confirmation"
-            [title]="medicalMessage.messageSentTitle"
-            [text]="medicalMessage.messageSentDescription"
-            [pushRequestText]="medicalMessage.pushNotificationText"
-          />
-        } @else {
-          <vylo-page-result-content
-            bigTitle
-            icon="vylo-admin-fail"
-            [title]="isUnclear ? texts().common.error.noAnswer : medicalMessage.sendingFailedTitle"
-            [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
-          />
-        }
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless vyloBlockBack (backPress)="leave()">
+      @if (isSent) {
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-confirmation"
+          [title]="medicalMessage.messageSentTitle"
+          [text]="medicalMessage.messageSentDescription"
+          [pushRequestText]="medicalMessage.pushNotificationText"
+        />
+      } @else {
+        <vylo-page-result-content
+          bigTitle
+          icon="vylo-admin-fail"
+          [title]="isUnclear ? texts().common.error.noAnswer : medicalMessage.sendingFailedTitle"
+          [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
+        />
+      }
       @if (isUnclear) {
         <vylo-button [buttonText]="texts().common.actions.toDossier" (buttonClick)="goTo('/page/dossier')" />
       }
@@ -45,7 +40,7 @@ import { selectSendingStatus } from '../public/medical-message.store';
         [buttonText]="isSent ? texts().common.actions.toOverview : medicalMessage.backToMessage"
         (buttonClick)="leave()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class MessageOutcomePage {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, type OnInit, computed, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { go } from '@vylo/core/store/core.actions';
@@ -18,6 +16,7 @@ import type { HealthProvider } from '../public/health-provider';
 import { canReceiveDocuments } from '../public/provider-rules';
 import { DoctorItemCardComponent } from '../widgets/doctor-item-card.component';
 import { ExplainedTitleComponent } from '@vylo/ui/notices/explained-title.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { DocumentSentComponent } from './document-sent.component';
 
 /** To whom a document goes; then, in its place, what became of it. */
@@ -27,12 +26,11 @@ import { DocumentSentComponent } from './document-sent.component';
     ButtonComponent,
     DoctorItemCardComponent,
     DocumentSentComponent,
-    IonContent,
-    IonFooter,
+    ExplainedTitleComponent,
     LoadingContainerComponent,
     ModalToolbarComponent,
-    ExplainedTitleComponent,
     NoContentComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './choose-doctor.component.html',

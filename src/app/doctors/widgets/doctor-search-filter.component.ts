@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectSearchForm } from '../public/doctor-item.store';
 import type { DoctorSearchFilterOptions, DoctorSearchForm, Specialty } from '../public/doctor-search';
 import { DoctorSearchFormComponent } from './doctor-search-form.component';
@@ -11,23 +11,21 @@ import { DoctorSearchFormComponent } from './doctor-search-form.component';
 /** All criteria of the search but the name, which is typed above the results. */
 @Component({
   selector: 'vylo-doctor-search-filter',
-  imports: [ModalToolbarComponent, DoctorSearchFormComponent, IonContent],
+  imports: [DoctorSearchFormComponent, ModalToolbarComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
-    <ion-content>
-      <div class="flex-layout">
-        <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
-        <vylo-doctor-search-form
-          allowEmptyFormSearch
-          [specialities]="specialties()"
-          [preset]="preset()"
-          [searchForm]="searchForm()"
-          [filterOptions]="shownFilters()"
-          (searchSubmit)="apply($event)"
-        />
-      </div>
-    </ion-content>
+    <vylo-page-frame headless>
+      <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
+      <vylo-doctor-search-form
+        allowEmptyFormSearch
+        [specialities]="specialties()"
+        [preset]="preset()"
+        [searchForm]="searchForm()"
+        [filterOptions]="shownFilters()"
+        (searchSubmit)="apply($event)"
+      />
+    </vylo-page-frame>
   `,
 })
 export class DoctorSearchFilterComponent {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -8,6 +6,7 @@ import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ContentfulRtToHtmlPipe } from '@vylo/ui/rich-text/contentful-rt-to-html.pipe';
 import { VaccinationRecordActions, selectInstructions } from './vaccination-record.store';
 
@@ -17,35 +16,27 @@ import { VaccinationRecordActions, selectInstructions } from './vaccination-reco
   imports: [
     ButtonComponent,
     ContentfulRtToHtmlPipe,
-    IonContent,
-    IonFooter,
     LoadingContainerComponent,
     LoadingContainerErrorComponent,
     ModalToolbarComponent,
+    PageFrameComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
-    <ion-content>
-      <div class="flex-layout">
-        <h1>{{ texts().vaccinationRecords.title }}</h1>
-        <vylo-loading-container [requestState]="request()">
-          <vylo-loading-container-error (retry)="load()" />
-          @if (request().data; as instructions) {
-            <div
-              class="rich-text"
-              [innerHTML]="instructions.content | contentfulRtToHtml: instructions"
-            ></div>
-          }
-        </vylo-loading-container>
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <h1>{{ texts().vaccinationRecords.title }}</h1>
+      <vylo-loading-container [requestState]="request()">
+        <vylo-loading-container-error (retry)="load()" />
+        @if (request().data; as instructions) {
+          <div class="rich-text" [innerHTML]="instructions.content | contentfulRtToHtml: instructions"></div>
+        }
+      </vylo-loading-container>
       <vylo-button
         [buttonText]="texts().vaccinationRecords.chooseFile"
         (buttonClick)="close({ upload: true })"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class MyVaccinesUploadComponent {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -11,6 +9,7 @@ import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
 import { NoContentComponent } from '@vylo/ui/notices/no-content.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { DossierItem } from '../public/dossier-item';
 import { DossierActions } from '../public/dossier.actions';
 import { selectDossierHasErrors, selectLoading } from '../public/dossier.selectors';
@@ -25,12 +24,11 @@ import { DossierSearchComponent } from './dossier-search.component';
     ButtonComponent,
     DossierItemCardComponent,
     DossierSearchComponent,
-    IonContent,
-    IonFooter,
     ListEndComponent,
     ModalToolbarComponent,
     NoContentComponent,
     NoticeComponent,
+    PageFrameComponent,
     SkeletonComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,

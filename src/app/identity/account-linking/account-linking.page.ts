@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -12,27 +10,24 @@ import {
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.component';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** Tells by which way the user gets into the account that is there already. */
 @Component({
   selector: 'vylo-account-linking',
-  imports: [ButtonComponent, EmergencyLineComponent, IonContent, IonFooter, PageResultContentComponent],
+  imports: [ButtonComponent, EmergencyLineComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-page-result-content
-          icon="vylo-essential-profile"
-          bigTitle
-          [title]="texts().auth.accountLinking.title"
-          [text]="body()"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
-      <vylo-emergency-line />
+    <vylo-page-frame headless>
+      <vylo-page-result-content
+        icon="vylo-essential-profile"
+        bigTitle
+        [title]="texts().auth.accountLinking.title"
+        [text]="body()"
+      />
+      <vylo-emergency-line ngProjectAs="vylo-button" />
       <vylo-button [buttonText]="texts().common.actions.login" (buttonClick)="logIn()" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class AccountLinkingPage {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { PhoneSettingsService } from '@vylo/core/device/phone-settings.service';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
@@ -10,6 +8,7 @@ import { LoginFasterActions } from '@vylo/identity/public/login-faster.store';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { getBiometricName } from '../lock-screen/biometric-name';
 import { BiometricService } from '../lock-screen/biometric.service';
 
@@ -19,8 +18,7 @@ import { BiometricService } from '../lock-screen/biometric.service';
   imports: [
     ButtonComponent,
     CheckboxComponent,
-    IonContent,
-    IonFooter,
+    PageFrameComponent,
     PageResultContentComponent,
     PlaceholderPipe,
   ],

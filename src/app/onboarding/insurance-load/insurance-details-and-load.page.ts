@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -13,6 +11,7 @@ import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-head
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectDetailsForm } from './details-form';
 import { SkipButtonComponent } from './skip-button.component';
@@ -24,9 +23,8 @@ import { SkipButtonComponent } from './skip-button.component';
     ButtonComponent,
     CardComponent,
     InsuranceDetailsFormComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
+    PageFrameComponent,
     SkipButtonComponent,
     VyloPlusHeaderComponent,
   ],

@@ -1,8 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Validators } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { cleanFormValue, formInvalidChanges } from '@vylo/core/forms/form-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -13,6 +11,7 @@ import { InsuranceDetailsFormComponent } from '@vylo/profile/widgets/insurance-c
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { startWith } from 'rxjs/operators';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectDetailsForm } from './details-form';
@@ -25,33 +24,28 @@ import { SkipButtonComponent } from './skip-button.component';
     ButtonComponent,
     CardComponent,
     InsuranceDetailsFormComponent,
-    IonContent,
-    IonFooter,
+    PageFrameComponent,
     SkipButtonComponent,
     VyloPlusHeaderComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let headings = texts().vyloPlus.eyeCatcher;
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-plus-header
-          [title]="headings.COMPLETE_PROFILE.subtitle"
-          [subtitle]="headings.LOAD_INSURANCE_DETAIL.subtitle"
-        />
-        <h2>{{ texts().common.user.basicInsurance }}</h2>
-        <vylo-card><vylo-insurance-details-form [form]="form" /></vylo-card>
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-plus-header
+        [title]="headings.COMPLETE_PROFILE.subtitle"
+        [subtitle]="headings.LOAD_INSURANCE_DETAIL.subtitle"
+      />
+      <h2>{{ texts().common.user.basicInsurance }}</h2>
+      <vylo-card><vylo-insurance-details-form [form]="form" /></vylo-card>
       <vylo-button
         [buttonText]="texts().common.actions.confirm"
         [disabled]="isFormInvalid()"
         [loading]="loadState().loading"
         (buttonClick)="confirm()"
       />
-      <vylo-skip-button />
-    </ion-footer>
+      <vylo-skip-button ngProjectAs="vylo-button" />
+    </vylo-page-frame>
   `,
 })
 export class InsuranceDetailsNewYearConfirmPage {

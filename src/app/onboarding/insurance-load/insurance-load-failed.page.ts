@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsuranceModelActions } from '@vylo/onboarding/public/insurance-model.actions';
@@ -11,26 +9,23 @@ import {
 import { VavurErrorCode } from '@vylo/profile/public/vavur';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectKeptUntilClosed } from './kept-until-closed';
 
 /** No other details would help: the insurer takes no part, or the card registry cannot be reached. */
 @Component({
   selector: 'vylo-insurance-load-failed',
-  imports: [ButtonComponent, IonContent, IonFooter, VyloPlusHeaderComponent],
+  imports: [ButtonComponent, PageFrameComponent, VyloPlusHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-plus-header
-          error
-          [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
-          [subtitle]="words().title"
-        />
-        <p>{{ words().body }}</p>
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-plus-header
+        error
+        [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
+        [subtitle]="words().title"
+      />
+      <p>{{ words().body }}</p>
       @if (isSupported()) {
         <vylo-button
           [buttonText]="texts().auth.insuranceDetails.reloadInsuranceDetails"
@@ -44,7 +39,7 @@ import { injectKeptUntilClosed } from './kept-until-closed';
         [buttonText]="texts().common.actions.close"
         (buttonClick)="close()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class InsuranceLoadFailedPage {

@@ -1,6 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -11,6 +9,7 @@ import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-head
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { IconComponent } from '@vylo/ui/icon/icon.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectKeptUntilClosed } from './kept-until-closed';
 
@@ -20,29 +19,24 @@ import { injectKeptUntilClosed } from './kept-until-closed';
   imports: [
     ButtonComponent,
     IconComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
+    PageFrameComponent,
     PlaceholderPipe,
     VyloPlusHeaderComponent,
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let words = texts().auth.profile.dataSharing.consentPage;
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-plus-header
-          [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
-          [subtitle]="words.title"
-        />
-        <vylo-icon name="vylo-status-verified" size="xxxl" />
-        <vylo-legal-agreement
-          [showCheckbox]="false"
-          [text]="words.body | placeholder: { insurer: clusterName() }"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-plus-header
+        [title]="texts().vyloPlus.eyeCatcher.COMPLETE_PROFILE.subtitle"
+        [subtitle]="words.title"
+      />
+      <vylo-icon name="vylo-status-verified" size="xxxl" />
+      <vylo-legal-agreement
+        [showCheckbox]="false"
+        [text]="words.body | placeholder: { insurer: clusterName() }"
+      />
       <!-- Both weigh the same: nobody is led to a yes. -->
       <vylo-button type="secondary" [buttonText]="texts().common.actions.accept" (buttonClick)="accept()" />
       <vylo-button
@@ -51,7 +45,7 @@ import { injectKeptUntilClosed } from './kept-until-closed';
         [buttonText]="words.maybeLater"
         (buttonClick)="decline()"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
   styles: `
     vylo-icon {

@@ -1,7 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { FormControl, ReactiveFormsModule } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -16,6 +14,7 @@ import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-head
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 import { injectKeptUntilClosed } from './kept-until-closed';
 import { SkipButtonComponent } from './skip-button.component';
@@ -27,9 +26,8 @@ import { SkipButtonComponent } from './skip-button.component';
     ButtonComponent,
     CheckboxComponent,
     InsuranceCardComponent,
-    IonContent,
-    IonFooter,
     LegalAgreementComponent,
+    PageFrameComponent,
     PlaceholderPipe,
     ReactiveFormsModule,
     SkipButtonComponent,

@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { InsurerSelectActions } from '@vylo/onboarding/public/insurer-select.actions';
 import { VyloPlusHeaderComponent } from '@vylo/onboarding/widgets/vylo-plus-header.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { TextareaComponent } from '@vylo/ui/fields/textarea.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { VyloPlusService } from '../upgrade/vylo-plus.service';
 
 /**
@@ -15,27 +14,23 @@ import { VyloPlusService } from '../upgrade/vylo-plus.service';
  */
 @Component({
   selector: 'vylo-user-comment',
-  imports: [ButtonComponent, IonContent, IonFooter, TextareaComponent, VyloPlusHeaderComponent],
+  imports: [ButtonComponent, PageFrameComponent, TextareaComponent, VyloPlusHeaderComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let text = texts().vyloPlus.userIntent;
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-plus-header [title]="text.title" [subtitle]="text.subtitle" />
-        <p>{{ text.commentDescription }}</p>
-        <vylo-textarea
-          data-track-allowcontent
-          autofocus
-          limitCharacters
-          [label]="text.comment"
-          [rows]="4"
-          [textAreaMaxLength]="500"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-plus-header [title]="text.title" [subtitle]="text.subtitle" />
+      <p>{{ text.commentDescription }}</p>
+      <vylo-textarea
+        data-track-allowcontent
+        autofocus
+        limitCharacters
+        [label]="text.comment"
+        [rows]="4"
+        [textAreaMaxLength]="500"
+      />
       <vylo-button [buttonText]="texts().common.actions.continue" (buttonClick)="finish()" />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class UserCommentComponent {

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ModalToolbarComponent } from '@vylo/ui/modals/modal-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { selectSearchForm } from '../public/pharmacy.store';
 import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/pharmacy-search';
 import { getTickedFilters } from '../public/pharmacy-search-form';
@@ -12,21 +12,19 @@ import { PharmacySearchFormComponent } from './pharmacy-search-form.component';
 /** All criteria of the search but the name, which is typed above the results. */
 @Component({
   selector: 'vylo-pharmacy-search-filter',
-  imports: [ModalToolbarComponent, IonContent, PharmacySearchFormComponent],
+  imports: [ModalToolbarComponent, PageFrameComponent, PharmacySearchFormComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-modal-toolbar (closeClick)="close()" />
-    <ion-content>
-      <div class="flex-layout">
-        <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
-        <vylo-pharmacy-search-form
-          [preset]="preset()"
-          [searchForm]="searchForm()"
-          [filterOptions]="shownFilters()"
-          (searchSubmit)="close($event)"
-        />
-      </div>
-    </ion-content>
+    <vylo-page-frame headless>
+      <h1>{{ texts().dossier.searchAndFilters.filter }}</h1>
+      <vylo-pharmacy-search-form
+        [preset]="preset()"
+        [searchForm]="searchForm()"
+        [filterOptions]="shownFilters()"
+        (searchSubmit)="close($event)"
+      />
+    </vylo-page-frame>
   `,
 })
 export class PharmacySearchFilterComponent {

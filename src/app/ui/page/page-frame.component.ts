@@ -9,14 +9,16 @@ import { PageToolbarComponent } from './page-toolbar.component';
   imports: [IonContent, IonFooter, PageToolbarComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      [defaultHref]="defaultHref()"
-      [title]="title()"
-      [ionContent]="largeTitle() ? content : undefined"
-      [isClosable]="isClosable()"
-      [confirmClose]="confirmClose()"
-      (leave)="leave.emit()"
-    />
+    @if (!headless()) {
+      <vylo-page-toolbar
+        [defaultHref]="defaultHref()"
+        [title]="title()"
+        [ionContent]="largeTitle() ? content : undefined"
+        [isClosable]="isClosable()"
+        [confirmClose]="confirmClose()"
+        (leave)="leave.emit()"
+      />
+    }
     <ion-content #content>
       <div class="flex-layout" [inert]="isBusy()">
         @if (heading()) {
@@ -39,6 +41,8 @@ import { PageToolbarComponent } from './page-toolbar.component';
   `,
 })
 export class PageFrameComponent {
+  /** A step or an outcome has only its buttons, and a modal brings a head of its own. */
+  readonly headless = input(false, { transform: booleanAttribute });
   readonly title = input<string>();
   /** The title stands large in the column, and small in the head once it is scrolled away. */
   readonly largeTitle = input(false, { transform: booleanAttribute });

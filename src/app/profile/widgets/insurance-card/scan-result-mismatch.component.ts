@@ -1,41 +1,36 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { getInsurerName } from '../../public/insurer-lookup';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PageResultContentComponent } from '../page-result-content.component';
 
 /** Asks which insurer is right: the one on the card or the one chosen before. */
 @Component({
   selector: 'vylo-scan-result-mismatch',
-  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent, PlaceholderPipe],
+  imports: [ButtonComponent, PageFrameComponent, PageResultContentComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let words = texts().insuranceCard.scanning.mismatch;
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-page-result-content
-          icon="vylo-feature-card"
-          bigTitle
-          [title]="words.title"
-          [text]="
-            (selectedName() ? words.description : words.descriptionWithoutSelection)
-              | placeholder: { selectedName: selectedName(), scannedName: scannedName() }
-          "
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-page-result-content
+        icon="vylo-feature-card"
+        bigTitle
+        [title]="words.title"
+        [text]="
+          (selectedName() ? words.description : words.descriptionWithoutSelection)
+            | placeholder: { selectedName: selectedName(), scannedName: scannedName() }
+        "
+      />
       <vylo-button type="secondary" [buttonText]="scannedName()" (buttonClick)="choose(scannedInsurerId())" />
       <vylo-button
         type="secondary"
         [buttonText]="selectedName() ?? texts().common.actions.cancel"
         (buttonClick)="choose(selectedInsurerId())"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class ScanResultMismatchComponent {

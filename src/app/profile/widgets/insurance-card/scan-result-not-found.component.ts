@@ -1,36 +1,31 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PageResultContentComponent } from '../page-result-content.component';
 
 /** No card number was found in the photo. */
 @Component({
   selector: 'vylo-scan-result-not-found',
-  imports: [ButtonComponent, IonContent, IonFooter, PageResultContentComponent],
+  imports: [ButtonComponent, PageFrameComponent, PageResultContentComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let words = texts().insuranceCard.scanning.notFound;
-    <ion-content>
-      <div class="flex-layout">
-        <vylo-page-result-content
-          icon="vylo-admin-fail"
-          bigTitle
-          [title]="words.title"
-          [text]="words.description"
-        />
-      </div>
-    </ion-content>
-    <ion-footer>
+    <vylo-page-frame headless>
+      <vylo-page-result-content
+        icon="vylo-admin-fail"
+        bigTitle
+        [title]="words.title"
+        [text]="words.description"
+      />
       <vylo-button [buttonText]="texts().common.actions.retry" (buttonClick)="close({ retry: true })" />
       <vylo-button
         type="secondary"
         [buttonText]="texts().common.actions.cancel"
         (buttonClick)="close(undefined)"
       />
-    </ion-footer>
+    </vylo-page-frame>
   `,
 })
 export class ScanResultNotFoundComponent {
