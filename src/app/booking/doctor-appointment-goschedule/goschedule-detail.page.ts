@@ -36,12 +36,6 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './goschedule-detail.page.html',
-  styles: `
-    .comment {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
-  `,
 })
 export class GoscheduleDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
@@ -55,6 +49,7 @@ export class GoscheduleDetailPage implements ViewWillEnter {
     selectAppointment,
     GoscheduleAppointmentActions.appointmentDetailPageEntered,
     GoscheduleAppointmentActions.appointmentDetailPageResumed,
+    GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked,
   );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
@@ -71,11 +66,6 @@ export class GoscheduleDetailPage implements ViewWillEnter {
   });
 
   readonly ionViewWillEnter = this.page.load;
-
-  protected retry(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(GoscheduleAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
-  }
 
   protected cancel(appointment: GoscheduleAppointment): void {
     this.store.dispatch(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked({ appointment }));

@@ -44,6 +44,7 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
     selectDoctorAppointmentRequestState,
     MedicosearchAppointmentActions.appointmentDetailPageEntered,
     MedicosearchAppointmentActions.appointmentDetailPageResumed,
+    MedicosearchAppointmentActions.loadDoctorAppointmentRetried,
   );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
@@ -76,11 +77,6 @@ export class DoctorAppointmentDetailPage implements ViewWillEnter {
   /** What is not confirmed yet can't be taken back yet. */
   protected canCancel({ bookingStatus, startTime }: MedicosearchBooking): boolean {
     return bookingStatus === 'ACCEPTED' && new Date(startTime) >= addHours(new Date(), HOURS_TO_CANCEL);
-  }
-
-  protected retry(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(MedicosearchAppointmentActions.loadDoctorAppointmentRetried({ appointmentId }));
   }
 
   protected cancel(appointment: MedicosearchBooking): void {

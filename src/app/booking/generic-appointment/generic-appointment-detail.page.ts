@@ -42,12 +42,6 @@ import { AppointmentUserProfileCardComponent } from '../widgets/appointment-user
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './generic-appointment-detail.page.html',
-  styles: `
-    .comment {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
-  `,
 })
 export class GenericAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
@@ -62,6 +56,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
     selectAppointment,
     GenericAppointmentActions.appointmentDetailPageEntered,
     GenericAppointmentActions.appointmentDetailPageResumed,
+    GenericAppointmentActions.loadAppointmentDetailRetryClicked,
   );
   protected readonly request = this.page.request;
   protected readonly appointment = this.page.appointment;
@@ -94,11 +89,6 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
   });
 
   readonly ionViewWillEnter = this.page.load;
-
-  protected retry(): void {
-    const { appointmentId } = this.page;
-    this.store.dispatch(GenericAppointmentActions.loadAppointmentDetailRetryClicked({ appointmentId }));
-  }
 
   protected changeTime(moved: GenericAppointment): void {
     const flowType = this.updateFlow();

@@ -12,6 +12,7 @@ export function injectPageAppointment<T extends { id?: string }>(
   selectRequest: Selector<object, AppointmentRequest<T>>,
   pageEntered: (page: { appointmentId: string }) => Action,
   pageResumed: typeof pageEntered,
+  retried = pageEntered,
 ) {
   const appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
   const store = inject(Store);
@@ -22,5 +23,6 @@ export function injectPageAppointment<T extends { id?: string }>(
     return data?.id === appointmentId ? data : undefined;
   });
   const load = () => store.dispatch(pageEntered({ appointmentId }));
-  return { appointmentId, request, appointment, load };
+  const retry = () => store.dispatch(retried({ appointmentId }));
+  return { appointmentId, request, appointment, load, retry };
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -17,7 +17,7 @@ import type { injectPageAppointment } from '../public/page-appointment';
       [repeat]="2"
       [requestState]="page().appointment() ? undefined : page().request()"
     >
-      <vylo-loading-container-error [text]="texts().common.error.requestFailed" (retry)="retry.emit()" />
+      <vylo-loading-container-error [text]="texts().common.error.requestFailed" (retry)="page().retry()" />
       <ng-content />
       @if (isGone()) {
         <p role="status">{{ texts().genericAppointment.detail.gone }}</p>
@@ -30,17 +30,12 @@ import type { injectPageAppointment } from '../public/page-appointment';
       }
     </vylo-loading-container>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class BookedAppointmentComponent {
   protected readonly texts = injectTexts();
 
   readonly page = input.required<ReturnType<typeof injectPageAppointment>>();
-  readonly retry = output();
 
   protected readonly isGone = computed(() => {
     const { success, data } = this.page().request();

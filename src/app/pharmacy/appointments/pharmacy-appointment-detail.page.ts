@@ -57,12 +57,6 @@ const MAX_LENGTH = 500;
   ],
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './pharmacy-appointment-detail.page.html',
-  styles: `
-    .comment {
-      overflow-wrap: anywhere;
-      white-space: pre-line;
-    }
-  `,
 })
 export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
