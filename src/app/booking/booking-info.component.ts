@@ -39,11 +39,7 @@ import { ItemCardSmallComponent } from './widgets/item-card-small.component';
       }
     </vylo-loading-container>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class BookingInfoComponent {
   private readonly store = inject(Store);

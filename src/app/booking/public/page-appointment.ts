@@ -6,7 +6,7 @@ import type { AppointmentRequest } from './appointment-request';
 
 /**
  * The one that a page's own address names as `appointmentId`. Another one may have been opened above it.
- * `pageEntered` loads it, `pageResumed` does so anew.
+ * `pageEntered` loads it, `pageResumed` and `retried` do so anew.
  */
 export function injectPageAppointment<T extends { id?: string }>(
   selectRequest: Selector<object, AppointmentRequest<T>>,

@@ -14,11 +14,7 @@ import { ActionLinkComponent } from '@vylo/ui/cards/action-link.component';
       (linkClicked)="mapLinkClicked.emit({ address: line() })"
     />
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class AddressActionLinkComponent {
   readonly address = input.required<ProviderAddress>();

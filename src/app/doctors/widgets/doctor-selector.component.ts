@@ -31,11 +31,7 @@ import { isMedicalMessageActive } from '../public/provider-rules';
       (cleared)="choose(null)"
     />
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class DoctorSelectorComponent {

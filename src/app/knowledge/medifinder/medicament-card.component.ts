@@ -25,11 +25,7 @@ import { getPriceDifferenceBadge, priceLine, splitDescription } from './medicati
       <vylo-medicament-labels [tags]="medicament().tags" [priceDifference]="priceDifference()" />
     </vylo-card>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class MedicamentCardComponent {
   readonly medicament = input.required<Medicament>();

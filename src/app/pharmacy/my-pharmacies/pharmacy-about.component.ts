@@ -35,11 +35,7 @@ import { PharmacyContainerComponent } from './pharmacy-container.component';
       <ng-content />
     </vylo-pharmacy-container>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PharmacyAboutComponent {
   private readonly store = inject(Store);

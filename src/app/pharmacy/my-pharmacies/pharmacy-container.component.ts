@@ -22,11 +22,7 @@ import { injectPharmacy } from './inject-pharmacy';
       </div>
     </vylo-loading-pane>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PharmacyContainerComponent {
   private readonly store = inject(Store);

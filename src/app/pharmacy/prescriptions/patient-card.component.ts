@@ -22,11 +22,7 @@ import type { Prescription } from '../public/prescription';
       </dl>
     </vylo-card>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PrescriptionPatientCardComponent {
   protected readonly dates = inject(DateFnsService);

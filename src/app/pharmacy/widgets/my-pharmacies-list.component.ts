@@ -42,11 +42,7 @@ import { PharmacyListItemCardComponent } from './pharmacy-list-item-card.compone
       }
     </vylo-loading-pane>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class MyPharmaciesListComponent {
   private readonly store = inject(Store);

@@ -25,11 +25,7 @@ import type { Pharmacy } from '../public/pharmacy';
       }
     </vylo-card>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PharmacyDetailCardComponent {
   private readonly store = inject(Store);

@@ -22,11 +22,7 @@ import type { PharmacySearchFilterOptions, PharmacySearchForm } from '../public/
       (cleared)="choose(null)"
     />
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class PharmacySelectorComponent {

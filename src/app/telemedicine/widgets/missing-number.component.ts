@@ -16,11 +16,7 @@ import { telemedicineNumber } from '../public/telemedicine-number';
       <vylo-phone-action-link [telephone]="number()" />
     </vylo-notice>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class MissingNumberComponent {
   private readonly insurance = inject(Store).selectSignal(selectBasicInsurance);

@@ -15,11 +15,7 @@ import { ActionLinkComponent } from './action-link.component';
       (linkClicked)="phoneLinkClicked.emit()"
     />
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PhoneActionLinkComponent {
   readonly telephone = input.required<string>();

@@ -18,11 +18,7 @@ import type { SkeletonLayout } from './skeleton.component';
       <ng-content />
     </vylo-loading-container>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class LoadingPaneComponent {
   /** Without data it is on its way, until there is an error. */

@@ -57,11 +57,7 @@ type Choice = readonly Country[] | Country | null;
       />
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
   hostDirectives: [{ directive: FieldControl, inputs: ['disabled'] }],
 })
 export class CountrySelectorComponent {

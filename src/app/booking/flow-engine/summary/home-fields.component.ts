@@ -11,41 +11,35 @@ import type { FlowSummary } from '../../public/flow';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     @let labels = texts().common.user;
-    <div class="stack">
-      @if (requirements().addressRequirement !== 'hidden') {
-        <vylo-input
-          [formControl]="person().street"
-          [autocomplete]="isOwn() ? 'address-line1' : 'off'"
-          autocapitalize="sentences"
-          [label]="labels.address.street"
-        />
-        <vylo-input
-          [formControl]="person().zipCode"
-          [autocomplete]="isOwn() ? 'postal-code' : 'off'"
-          inputmode="numeric"
-          [label]="labels.address.zipCode"
-        />
-        <vylo-input
-          [formControl]="person().city"
-          [autocomplete]="isOwn() ? 'address-level2' : 'off'"
-          autocapitalize="sentences"
-          [label]="labels.address.city"
-        />
-      }
-      @if (requirements().insuranceCardNumberRequirement !== 'hidden') {
-        <vylo-input
-          [formControl]="person().cardNumber"
-          inputmode="numeric"
-          [label]="labels.basicInsuranceCardNumber"
-        />
-      }
-    </div>
-  `,
-  styles: `
-    :host {
-      display: block;
+    @if (requirements().addressRequirement !== 'hidden') {
+      <vylo-input
+        [formControl]="person().street"
+        [autocomplete]="isOwn() ? 'address-line1' : 'off'"
+        autocapitalize="sentences"
+        [label]="labels.address.street"
+      />
+      <vylo-input
+        [formControl]="person().zipCode"
+        [autocomplete]="isOwn() ? 'postal-code' : 'off'"
+        inputmode="numeric"
+        [label]="labels.address.zipCode"
+      />
+      <vylo-input
+        [formControl]="person().city"
+        [autocomplete]="isOwn() ? 'address-level2' : 'off'"
+        autocapitalize="sentences"
+        [label]="labels.address.city"
+      />
+    }
+    @if (requirements().insuranceCardNumberRequirement !== 'hidden') {
+      <vylo-input
+        [formControl]="person().cardNumber"
+        inputmode="numeric"
+        [label]="labels.basicInsuranceCardNumber"
+      />
     }
   `,
+  host: { class: 'stack' },
 })
 export class HomeFieldsComponent {
   protected readonly texts = injectTexts();

@@ -35,11 +35,7 @@ import type { RecipientForm } from './address-form';
       />
     </form>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class RecipientFieldsComponent {
   protected readonly texts = injectTexts();

@@ -36,11 +36,7 @@ import { PharmacyOpeningHoursComponent } from '../../widgets/pharmacy-opening-ho
       </div>
     </vylo-card>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class ChoosePharmacyListItemComponent {
   private readonly store = inject(Store);

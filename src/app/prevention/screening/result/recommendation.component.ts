@@ -25,11 +25,7 @@ import { screeningTexts } from './screening-texts';
       </div>
     </vylo-accordion>
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-  `,
+  host: { class: 'stack' },
 })
 export class PreventionRecommendationComponent {
   protected readonly texts = injectTexts();
