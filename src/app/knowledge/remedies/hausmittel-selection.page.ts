@@ -1,12 +1,11 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { LoadingPaneComponent } from '@vylo/ui/loading/loading-pane.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { LexikonEntriesComponent } from '../shared/lexikon-entries.component';
 import { type Complaint, complaintLabel } from './complaint-label';
 import { LexikonActions } from './lexikon.actions';
@@ -15,26 +14,23 @@ import { selectHausmittelByIds } from './lexikon.store';
 /** The home remedies for one complaint, which the page before hands over. */
 @Component({
   selector: 'vylo-lexikon-hausmittel-selection',
-  imports: [IonContent, LoadingPaneComponent, LexikonEntriesComponent, PageToolbarComponent, PlaceholderPipe],
+  imports: [LexikonEntriesComponent, LoadingPaneComponent, PageFrameComponent, PlaceholderPipe],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar defaultHref="/" />
-    <ion-content>
+    <vylo-page-frame defaultHref="/">
       @if (complaint; as complaint) {
-        <div class="flex-layout">
-          <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="load()">
-            <vylo-lexikon-entries
-              entryLink="/lexikon/hausmittel"
-              [title]="
-                texts().common.service.titleBeschwerde.hausmittel
-                  | placeholder: { beschwerde: label(texts(), complaint) }
-              "
-              [entries]="remedies().data ?? []"
-            />
-          </vylo-loading-pane>
-        </div>
+        <vylo-loading-pane skeleton="navigation" [requestState]="remedies()" (retry)="load()">
+          <vylo-lexikon-entries
+            entryLink="/lexikon/hausmittel"
+            [title]="
+              texts().common.service.titleBeschwerde.hausmittel
+                | placeholder: { beschwerde: label(texts(), complaint) }
+            "
+            [entries]="remedies().data ?? []"
+          />
+        </vylo-loading-pane>
       }
-    </ion-content>
+    </vylo-page-frame>
   `,
 })
 export class HausmittelSelectionPage {

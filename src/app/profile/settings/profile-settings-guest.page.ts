@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, ReactiveFormsModule, Validators } from '@angular/forms';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
@@ -10,8 +9,8 @@ import { type InsurerOption, insurerOptions } from '../public/insurer-registry';
 import { ProfileActions } from '../public/profile.actions';
 import { selectInsuranceId, selectProfile } from '../public/profile.selectors';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { ShowWhenDirective } from '../widgets/show-when.directive';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { debounceTime } from 'rxjs/operators';
 import { AppVersionComponent } from './app-version.component';
@@ -26,9 +25,8 @@ const SAVE_AFTER_MS = 2000;
   imports: [
     AppVersionComponent,
     ButtonComponent,
-    IonContent,
     LanguageRowComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ReactiveFormsModule,
     ShowWhenDirective,
     TypeaheadComponent,

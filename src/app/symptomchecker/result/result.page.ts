@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewDidEnter, ViewWillEnter } from '@ionic/angular/common';
-import { IonContent } from '@ionic/angular/ion-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
@@ -25,7 +24,7 @@ import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.co
 import { SkeletonComponent } from '@vylo/ui/loading/skeleton.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import { ProvidedByComponent } from '@vylo/ui/notices/provided-by.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import type { AssessmentDetail } from '../public/assessment-detail';
 import { SymptomcheckerActions } from '../public/symptomchecker.actions';
 import { selectResultOf } from '../public/symptomchecker.store';
@@ -44,7 +43,6 @@ const MAX_OTHER_CAUSES = 3;
     AccordionComponent,
     ButtonComponent,
     CardComponent,
-    IonContent,
     IonSkeletonText,
     LinkCardComponent,
     LoadingContainerComponent,
@@ -52,7 +50,7 @@ const MAX_OTHER_CAUSES = 3;
     LoadingContainerLoadingComponent,
     NgTemplateOutlet,
     NoticeComponent,
-    PageToolbarComponent,
+    PageFrameComponent,
     ProvidedByComponent,
     SkeletonComponent,
     SwissDatePipe,

@@ -1,29 +1,21 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
-import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { FeedbackComponent } from '@vylo/ui/cards/feedback.component';
-import { PageToolbarComponent } from '@vylo/ui/page/page-toolbar.component';
+import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 
 /** Waits below the search's results until the user comes back. */
 @Component({
   selector: 'vylo-blood-donation-done',
-  imports: [FeedbackComponent, IonContent, PageToolbarComponent],
+  imports: [FeedbackComponent, PageFrameComponent],
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
-    <vylo-page-toolbar
-      [title]="texts().services.BLOOD_DONATION.title"
-      [ionContent]="content"
-      [isClosable]="false"
-    />
-    <ion-content #content>
-      <div class="flex-layout">
-        @if (isAsking()) {
-          <vylo-feedback ratingOnly [rateTitle]="texts().bloodDonation.done.lead" (rate)="goOn($event)" />
-        }
-      </div>
-    </ion-content>
+    <vylo-page-frame largeTitle [title]="texts().services.BLOOD_DONATION.title" [isClosable]="false">
+      @if (isAsking()) {
+        <vylo-feedback ratingOnly [rateTitle]="texts().bloodDonation.done.lead" (rate)="goOn($event)" />
+      }
+    </vylo-page-frame>
   `,
 })
 export class BloodDonationDonePage {
