@@ -77,9 +77,9 @@ test('a tap lands where it was meant, even when leaving a field brings up an err
   page,
 }) => {
   const fields = await open(page, 'vylo-debug-fields');
-  await fields.getByLabel('Vorname').fill('R2');
+  await fields.getByRole('textbox', { name: 'Vorname' }).fill('R2');
   await fields.getByRole('button', { name: 'disable or enable' }).click({ delay: 80 });
-  await expect(fields.getByLabel('Vorname')).toBeDisabled();
+  await expect(fields.getByRole('textbox', { name: 'Vorname' })).toBeDisabled();
 });
 
 test('choices are made with the keyboard alone', async ({ page }) => {
@@ -114,7 +114,7 @@ test('who books for somebody else is asked who that is', async ({ page }) => {
   const state = choices.locator('pre');
   await holder.getByLabel('Um eine andere Person').check();
   await expect(state).toContainText('INVALID');
-  await holder.getByLabel('Vorname').fill('Zoë');
+  await holder.getByRole('textbox', { name: 'Vorname' }).fill('Zoë');
   await holder.getByLabel('Nachname').fill('Müller');
   await holder.getByLabel('Geburtsdatum').fill('1.5.2015');
   await holder.getByRole('button', { name: 'Weiblich' }).click();
@@ -133,7 +133,7 @@ test('the strip of days follows the chosen day, and its heading the month', asyn
 
 test('errors and hints are no barrier', async ({ page }) => {
   const fields = await open(page, 'vylo-debug-fields');
-  await fields.getByLabel('Vorname').fill('R2');
+  await fields.getByRole('textbox', { name: 'Vorname' }).fill('R2');
   await fields.getByLabel('Gewicht').fill('400');
   await fields.getByLabel('Bemerkung').fill('1/2');
   await expect(fields.getByText('Der Wert darf höchstens 300 sein.')).toBeVisible();

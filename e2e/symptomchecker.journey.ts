@@ -102,7 +102,7 @@ test('a child with a high fever gets a result of its own', async ({ page, world 
   await answer(page, /Nacken/, 'Nein');
   await answer(page, /Seit wann/, 'Seit heute');
   await answer(page, /Wie stark/, 'Leicht');
-  await expect(page.getByText(/Mia$/)).toBeVisible();
+  await expect(page.getByText(/Mia, \d\d\./)).toBeVisible();
   await expect(page.getByText('Heute in die Arztpraxis')).toBeVisible();
 });
 
