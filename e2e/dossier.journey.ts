@@ -150,7 +150,8 @@ test('the second of two quick taps in a menu opens nothing below it and answers 
 }) => {
   await comeIn(page, await world.newPerson());
   await openDossier(page);
-  const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
+  // Prescriptions come from there, too, and may stand above it.
+  const menu = entry(page, '10:30 - 11:00').getByRole('button', { name: /^Menü/ });
   const cancel = page.locator('ion-popover').getByRole('button', { name: 'Termin absagen' });
   const phone = await page.context().newCDPSession(page);
   for (const [reducedMotion, height, slowness] of [
@@ -200,7 +201,8 @@ test('who leaves a menu is at its button again, also where a tap gives it no foc
   await page.addInitScript(() => addEventListener('mousedown', (event) => event.preventDefault(), true));
   await comeIn(page, await world.newPerson());
   await openDossier(page);
-  const menu = entry(page, 'Telemedizin').first().getByRole('button', { name: /^Menü/ });
+  // Prescriptions come from there, too, and may stand above it.
+  const menu = entry(page, '10:30 - 11:00').getByRole('button', { name: /^Menü/ });
   await menu.click();
   await expect(page.locator('ion-popover')).toBeFocused();
   await page.keyboard.press('Escape');
