@@ -28,6 +28,11 @@ test('entries are found by search and filter, carry labels, and are deleted only
   await openDossier(page);
   await expect(entry(page, 'In Bearbeitung')).toBeVisible();
   await checkAccessibility(page);
+  // Paper takes all of it, not the first screen.
+  await page.emulateMedia({ media: 'print' });
+  const height = () => page.evaluate(() => document.documentElement.scrollHeight);
+  await expect.poll(height).toBeGreaterThan(page.viewportSize()?.height ?? 0);
+  await page.emulateMedia({ media: 'screen' });
 
   const search = page.getByRole('searchbox');
   await search.click();
