@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { concatLatestFrom } from '@ngrx/operators';
 import { Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { NotifyService } from '@vylo/core/modals/notify.service';
@@ -72,8 +73,14 @@ export class MedicalMessageEffects {
   readonly showOutcome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalMessageActions.sendMedicalMessageClicked),
-      map(() => this.router.lastSuccessfulNavigation()),
-      switchMap((visit) =>
+      concatLatestFrom(() => this.store.select(selectDraft)),
+      map(([{ medicalMessage }, drafts]) => ({
+        visit: this.router.lastSuccessfulNavigation(),
+        practice: drafts
+          ?.map(({ provider }) => provider?.organization)
+          .find((organization) => organization?.id === medicalMessage.providerId),
+      })),
+      switchMap(({ visit, practice }) =>
         this.actions$.pipe(
           ofType(
             MedicalMessageActions.sendMedicalMessageSucceeded,
@@ -81,17 +88,20 @@ export class MedicalMessageEffects {
           ),
           take(1),
           map((answer) => ({
+            practice,
             failure: answer.type === MedicalMessageActions.sendMedicalMessageFailed.type && answer.reason,
             hasWaited: visit === this.router.lastSuccessfulNavigation(),
           })),
         ),
       ),
-      tap(({ failure, hasWaited }) => {
-        if (!hasWaited) this.tell(failure);
+      tap(({ failure, hasWaited, practice }) => {
+        if (!hasWaited) this.tell(failure, practice?.name);
       }),
       filter(({ hasWaited }) => hasWaited),
       map(({ failure }) =>
-        go({ path: [`/medical-message/message-sent-${failure ? 'failure' : 'success'}`] }),
+        failure
+          ? go({ path: ['/medical-message/message-sent-failure'], query: { reason: failure } })
+          : go({ path: ['/medical-message/message-sent-success'] }),
       ),
     ),
   );
@@ -193,11 +203,16 @@ export class MedicalMessageEffects {
     ),
   );
 
-  /** Who has gone on would believe that the practice has the message, or write it once more. */
-  private tell(failure: Failure | false): void {
+  /**
+   * Who has gone on would believe that the practice has the message, or write it once more. By now they may be writing to
+   * another one: that one has nothing yet.
+   */
+  private tell(failure: Failure | false, practice: string | undefined): void {
     const { messageSentTitle, sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
-    if (!failure) void this.notify.notifySuccess(messageSentTitle);
-    else void this.notify.notifyError(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription);
+    const about = (text: string) => (practice ? `${practice}: ${text}` : text);
+    if (!failure) void this.notify.notifySuccess(about(messageSentTitle));
+    else
+      void this.notify.notifyError(about(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription));
   }
 
   private isAt(...path: string[]): boolean {

@@ -23,7 +23,7 @@ const routes: Routes = [
   {
     path: 'message-sent-success',
     canActivate: [messageSentGuard],
-    data: { preload: true },
+    data: { preload: true, isSent: true },
     loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {
