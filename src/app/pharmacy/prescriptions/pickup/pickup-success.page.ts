@@ -1,7 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { selectEntities as selectEntries } from '@vylo/dossier/public/dossier.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
@@ -9,9 +11,7 @@ import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../../public/pharmacy.actions';
 import { selectEntities } from '../../public/pharmacy.store';
-import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
 import { OrderedMedicinesComponent } from '../ordered-medicines.component';
-import { injectPagePrescription } from '../page-prescription';
 
 /** The pharmacy has the order. */
 @Component({
@@ -56,11 +56,15 @@ import { injectPagePrescription } from '../page-prescription';
 export class PickupSuccessPage {
   private readonly store = inject(Store);
   private readonly entities = this.store.selectSignal(selectEntities);
-  private readonly order = this.store.selectSignal(selectPrescriptionPickUpOrder);
-  private readonly pharmacy = computed(() => this.entities()[this.order()?.pharmacyId ?? '']);
+  private readonly entries = this.store.selectSignal(selectEntries);
+  private readonly query = injectQuery();
+  private readonly pharmacy = computed(() => this.entities()[this.query().get('pharmacyId') ?? '']);
 
   protected readonly texts = injectTexts();
-  protected readonly prescription = injectPagePrescription(this.order()?.prescriptionId).prescription;
+  protected readonly prescription = computed(() => {
+    const entry = this.entries()[this.query().get('prescriptionId') ?? ''];
+    return entry?.type === 'PRESCRIPTION' ? entry : undefined;
+  });
   /** Until the pharmacy is loaded nobody knows whether it is bookmarked already. */
   protected readonly canBeBookmarked = computed(() => this.pharmacy()?.favorite === false);
   protected readonly isBookmarkWanted = signal(true);
