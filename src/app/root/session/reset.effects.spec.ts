@@ -11,6 +11,7 @@ import { StorageService } from '@vylo/core/storage/storage.service';
 import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import type { UserSession } from '@vylo/identity/public/session.types';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
@@ -172,6 +173,22 @@ describe('reset', () => {
     store.dispatch(SharedAuthActions.auth0LoginSucceeded({ response: { id_token, access_token: 'token' } }));
     expect((await asked$).biometrics).toEqual(biometrics);
     expect(await storage.getJSON(StorageKey.REMEMBER_ME)).toEqual(rememberMe);
+  });
+
+  it.each([
+    ['a long pause', SharedAuthActions.userSessionExpired(), 'Schwindel'],
+    ['a tap on "log out"', LoginPageActions.logoutClicked(), null],
+  ])('after %s the device still has what was half-written, or not', async (_, action, left) => {
+    const { store } = setUpApp(PROVIDERS);
+    const storage = TestBed.inject(StorageService);
+    await storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, 'Schwindel');
+    const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
+    store.dispatch(action);
+    const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
+    store.dispatch(resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } }));
+    await left$;
+    expect(await storage.getSecureJSON(StorageKey.MESSAGE_DRAFT)).toBe(left);
   });
 
   it('takes the documents along that the user has opened', async () => {

@@ -36,6 +36,7 @@ export class ResetEffects {
   private readonly store = inject(Store);
   private readonly startAgain = appInitializerFactory();
   private readonly texts = injectTexts();
+  private readonly formerUser = this.store.selectSignal(selectRememberMe);
 
   readonly resetApp$ = createEffect(() =>
     this.actions$.pipe(
@@ -99,11 +100,15 @@ export class ResetEffects {
 
   private async forget(isFullReset: boolean): Promise<void> {
     const biometrics = await this.biometricsOfNextUser();
+    // Who was away for long is still known, and goes on writing after the login, though the phone may end the app before.
+    const isExpiry = !isFullReset && Boolean(this.formerUser().email);
+    const drafts = isExpiry ? await this.storage.getSecureJSON(StorageKey.MESSAGE_DRAFT) : null;
     await this.storage
       .clear(storedBeyond(isFullReset ? End.FULL_RESET : End.LOGOUT))
       .catch((error: unknown) => logger.error('Failed to reset storage', error));
     this.analytics.optOutTracking();
     await Promise.allSettled([
+      ...(drafts ? [this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, drafts)] : []),
       this.storage.set(StorageKey.PREVIEW_MODE, isFullReset),
       ...(isFullReset ? [] : [this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics)]),
     ]);
