@@ -16,6 +16,9 @@ const symptoms = [
   symptom('Thorax', 'Douleurs au cœur', 'Dolori al petto'),
   symptom('Toux'),
   symptom('Shoulder pain'),
+  symptom('Torcicollo', 'Dolore cervicale'),
+  symptom('Blutdruck'),
+  symptom('Rückenleiden'),
 ];
 
 describe('search for a symptom', () => {
@@ -38,6 +41,15 @@ describe('search for a symptom', () => {
     ['shoulders ', [['Shoulder pain', '']]],
     ['a pain in the shoulder', [['Shoulder pain', '']]],
     ['dolore al piede', []],
+    // Not only what is called so in the singular.
+    [
+      'dolore',
+      [
+        ['Thorax', 'Dolori al petto'],
+        ['Torcicollo', 'Dolore cervicale'],
+      ],
+    ],
+    ['Rücken', [['Rückenleiden', '']]],
     ['tous les jours', []],
     ['ça fait mal à la poitrine, et dans le dos', []],
     [

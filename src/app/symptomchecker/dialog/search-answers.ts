@@ -31,11 +31,11 @@ export function searchAnswers(text: string, answers: readonly ChatAnswer[], limi
   return [];
 }
 
-/** Who has no "Ü" on the keyboard writes "Uebelkeit". */
+/** Who has no "Ü" on the keyboard writes "Uebelkeit". "Dolore" also means "Dolori", but "Rippen" not "Grippe". */
 const holdsAll = (words: readonly string[]): Matches => {
   return (name) => {
-    const spellings = fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`);
-    return words.every((word) => spellings.includes(word));
+    const spellings = ` ${fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`)}`;
+    return words.every((word) => spellings.includes(word) || spellings.includes(` ${stemOf(word)}`));
   };
 };
 
