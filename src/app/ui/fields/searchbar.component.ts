@@ -32,6 +32,7 @@ import { FieldComponent } from './field.component';
         vyloCloseKeyboardOnEnter
         type="search"
         enterkeyhint="search"
+        autocorrect="off"
         [placeholder]="placeholder()"
         [attr.aria-label]="label() ? null : placeholder()"
         (focus)="field.touch(); vyloFocus.emit()"
