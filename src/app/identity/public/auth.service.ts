@@ -30,6 +30,8 @@ const WINDOW_TIMEOUT = 3600;
  * would after ten seconds.
  */
 const TOKEN_TIMEOUT = 30;
+/** The client then asks once more, since the first request may have got lost: whoever waits gets that answer, too. */
+const TIME_FOR_NEXT = 5;
 
 /** Where the identity client keeps a login that has begun: in the session storage, and nowhere else. */
 const TRANSACTION_KEY = `a0.spajs.txs.${clientId}`;
@@ -103,7 +105,7 @@ export class AuthService {
       retry({
         delay: (error: IdentityError) => (error.error === 'timeout' ? of(true) : throwError(() => error)),
       }),
-      timeout(TOKEN_TIMEOUT * 1000),
+      timeout((TOKEN_TIMEOUT + TIME_FOR_NEXT) * 1000),
       switchMap(async (response) => {
         await this.refreshSilently();
         if (!response)
