@@ -122,3 +122,22 @@ test('a page keeps its size while Android draws a map behind it', async ({ page 
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect.poll(enlarge).toBe(2);
 });
+
+test('on a phone that lies on its side, a finger scrolls a list back up and keeps it open', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 844, height: 390 });
+  await page.goto('/debug/components/country-selector');
+  await page.getByRole('button', { name: /^Countries/ }).click();
+  const sheet = page.locator('ion-modal .ion-page');
+  await expect(sheet.getByRole('searchbox')).toBeFocused();
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: places.map((y) => ({ x: 420, y })) });
+  await sheet.evaluate((page) => page.scrollTo(0, 400));
+  await touch('touchStart', 40);
+  for (const place of [80, 120, 160, 200]) await touch('touchMove', place);
+  await expect.poll(() => sheet.evaluate((page) => page.scrollTop)).toBeLessThan(300);
+  expect((await sheet.boundingBox())?.y).toBe(0);
+  await touch('touchEnd');
+});

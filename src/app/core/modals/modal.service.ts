@@ -53,9 +53,11 @@ export class ModalService {
       .subscribe(() => this.processQueue());
     // Ionic asks for the width only once a modal has risen: a keyboard that closes before would leave the page of a
     // tablet small, in a black frame.
-    document.addEventListener('ionModalWillPresent', ({ target }) =>
-      Object.assign(target ?? {}, { currentViewIsPortrait: window.innerWidth < 768 }),
-    );
+    document.addEventListener('ionModalWillPresent', ({ target }) => {
+      Object.assign(target ?? {}, { currentViewIsPortrait: window.innerWidth < 768 });
+      for (const kind of ['touchstart', 'mousedown'])
+        target?.addEventListener(kind, keepToPage, { passive: true });
+    });
   }
 
   /** Presents at once, outside the queue. */
@@ -263,6 +265,14 @@ function nameAfterHeading(modal: HTMLIonModalElement): void {
 async function forceClose(modal: HTMLIonModalElement): Promise<void> {
   modal.canDismiss = true;
   await modal.dismiss(undefined, 'cancel');
+}
+
+/**
+ * Where a dialog scrolls as a whole, as on a phone that lies on its side, the kit takes the swipe back up for "close":
+ * it only asks whether the column has scrolled. It listens at the same element, but later.
+ */
+function keepToPage(event: Event): void {
+  if ((event.target as Element).closest('.ion-page')?.scrollTop) event.stopImmediatePropagation();
 }
 
 export function topOverlay(): HTMLIonModalElement | undefined {
