@@ -50,6 +50,15 @@ export class AuthMfaInputFieldComponent {
     }, CLEAR_AFTER);
   }
 
+  /** Phones copy the whole message. Of that the field would take the first six characters for the code. */
+  protected paste(event: ClipboardEvent): void {
+    const pasted = event.clipboardData?.getData('text') ?? '';
+    const [, code] = /(?:^|\D)((?:\d\s?){5}\d)(?!\d)/.exec(pasted) ?? [];
+    if (!code) return;
+    event.preventDefault();
+    this.change(code.replace(/\s/g, ''));
+  }
+
   protected leave(): void {
     this.isFocused.set(false);
     trackInputExit(this.host, undefined);

@@ -58,6 +58,13 @@ describe('code by SMS', () => {
     expect(field.value).toBe('');
   });
 
+  it('is found in a message that was pasted as a whole', () => {
+    const { field, otpCompleted } = setUp();
+    const clipboardData = { getData: () => '30.12., 14:30 123 456 ist Ihr Code' };
+    field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData }));
+    expect(otpCompleted.mock.calls).toEqual([['123456']]);
+  });
+
   it('can be sent again, but not at once', () => {
     const { form, wait, sendSmsCode } = setUp();
     form.querySelector('button')?.click();
