@@ -73,7 +73,7 @@ export class DateComponent {
   }
 
   protected change(typed: string): void {
-    const text = typed.replace(/[,/]/g, '.');
+    const text = typed.replace(/[,/]/g, '.').replace(/\.\s+$/, '.');
     // A dot that was just deleted must not come back.
     const isDeletion = text.length < this.text().length;
     this.show(isDeletion ? text : (autoInsertDateDots(text) ?? ''));
