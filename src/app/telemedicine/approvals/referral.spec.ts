@@ -3,6 +3,7 @@ import { By } from '@angular/platform-browser';
 import { ScannedActionsSubject } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
+import { formatPhoneNumber } from '@vylo/core/texts/string-utils';
 import { TypeaheadComponent } from '@vylo/ui/pickers/typeahead.component';
 import { TEXTS } from '../../../testing/app';
 import { approval, visitApprovals } from '../../../testing/approvals';
@@ -87,7 +88,7 @@ describe('a referral', () => {
     ]);
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
-    await tap(common.actions.callKuravo);
+    await tap(`${common.actions.callKuravo}: ${formatPhoneNumber(environment.hotlines.kuravo)}`);
     expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_self', 'noopener');
     await tap(common.actions.retry);
     tellReported([]);

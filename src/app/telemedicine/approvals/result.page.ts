@@ -51,6 +51,7 @@ export class ApprovalResultPage {
   private readonly kind = inject(ActivatedRoute).snapshot.data['result'] as keyof typeof RESULTS;
 
   protected readonly texts = injectTexts();
+  protected readonly kuravo = formatPhoneNumber(environment.hotlines.kuravo);
   protected readonly request = this.store.selectSignal(RESULTS[this.kind].selectRequest);
   protected readonly success = computed(() => {
     const { title, body } = this.texts().appointmentApproval[this.kind].success;
