@@ -12,6 +12,10 @@ it.each([
   ['a tick below a question that its form accepts', optional(question('next')) + tick('first')],
   ['a refused field above a tick', refused('first') + tick('next')],
   ['a refused field, not a question that its form accepts', question('next') + refused('first')],
+  [
+    'the first field of a search, which waits for any',
+    optional(question('first')) + optional(question('next')),
+  ],
 ])('a grey button leads to %s', (_, content) => {
   document.body.innerHTML = `<main class="ion-page">${content}<button id="grey"></button></main>`;
   Element.prototype.scrollIntoView = vi.fn();

@@ -15,7 +15,6 @@ const CHOICE = `[aria-pressed], :is(${GROUP}) :is([type=checkbox], [type=radio])
 const MAY_STAY_OPEN = '.ng-valid:not(form, :has([type=checkbox], [type=radio]))';
 const isOpenQuestion = (field: Element): boolean =>
   (field.matches(CHOICE) || field.querySelector('.placeholder') !== null) &&
-  !field.closest(MAY_STAY_OPEN) &&
   !field.closest(GROUP)?.querySelector(ANSWER);
 
 /** Shows what a grey button waits for: on a small phone, or in large letters, it may lie out of sight. */
@@ -25,8 +24,10 @@ export function leadToMissing(button: HTMLElement): void {
   // A group of fields is refused together with the field in it.
   const refused = find(REFUSED, (part) => !part.querySelector(REFUSED));
   // Where no form refuses anything, a question has no answer yet.
-  const isMissing = (one: Element) => (refused ? refused.contains(one) : isOpenQuestion(one));
-  const field = find(FIELD, (one) => one.matches(OPEN_TICK) || isMissing(one));
+  const isMissing = (one: Element) =>
+    refused ? refused.contains(one) : isOpenQuestion(one) && !one.closest(MAY_STAY_OPEN);
+  // A search accepts each of its fields as it is, and waits for any of them.
+  const field = find(FIELD, (one) => one.matches(OPEN_TICK) || isMissing(one)) ?? find(FIELD, isOpenQuestion);
   if (!(field instanceof HTMLElement)) return;
   const isMotionUnwanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
   field.scrollIntoView({ behavior: isMotionUnwanted ? 'auto' : 'smooth', block: 'center' });
