@@ -52,6 +52,8 @@ it.each<[Person, user: Person, isElse: boolean, name: string | undefined]>([
   [{ name: 'Hanspeter Peter' }, { name: 'Hans Peter' }, true, 'Hanspeter Peter'],
   [{ birthDate: '2025-10-04' }, luca, true, undefined],
   [{ name: 'Luca Meier', birthDate: '1950-01-02' }, luca, true, 'Luca Meier (02.01.1950)'],
+  // The symptom check asks for a name only.
+  [{ name: 'Luca', birthDate: '2016-01-30' }, luca, true, 'Luca (30.01.2016)'],
   [{ name: 'Nora Meier', birthDate: luca.birthDate }, luca, true, 'Nora Meier'],
   [{ name: 'Mia Meier' }, luca, true, 'Mia Meier'],
   [luca, undated, false, undefined],

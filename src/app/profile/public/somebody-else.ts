@@ -82,7 +82,7 @@ export function nameUnlessUser(person: Person, user: Person): string | undefined
   const name = person.name?.trim();
   if (!name || !isSomebodyElse(person, user)) return undefined;
   const born = dayOf(person);
-  return born && isSameName(person, user) ? `${name} (${born.split('-').reverse().join('.')})` : name;
+  return born && isNameWithin(person, user) ? `${name} (${born.split('-').reverse().join('.')})` : name;
 }
 
 /** For pages about one thing. With the date of birth: relatives may have the same name. */
