@@ -84,6 +84,11 @@ export class NotifyService {
     this.endRead('error');
   }
 
+  /** It is no longer true, read or not. */
+  end(message: string): void {
+    for (const toast of this.inSight.keys()) if (toast.message === message) void toast.dismiss();
+  }
+
   private endRead(...kinds: Kind[]): void {
     for (const [toast, { kind, since }] of this.inSight) {
       if (kinds.includes(kind) && Date.now() - since >= TIME_TO_READ) void toast.dismiss();

@@ -36,3 +36,24 @@ it.each([
     expect(phone.availability).toHaveBeenCalledTimes(2);
   },
 );
+
+it('a refusal is no longer said to whom the phone has recognised', async () => {
+  const verifyIdentity = vi.fn().mockRejectedValueOnce({ code: '10' }).mockResolvedValueOnce(undefined);
+  setUpApp([
+    { provide: PLATFORM, useValue: 'ios' },
+    { provide: NativeBiometricsService, useValue: { verifyIdentity, availability: () => Promise.reject() } },
+  ]);
+  const tried = () =>
+    new Promise((done) =>
+      TestBed.inject(BiometricService)
+        .verifyIdentity()
+        .subscribe({ complete: () => done(true), error: done }),
+    );
+  await tried();
+  await vi.waitFor(() => expect(document.querySelector('ion-toast')?.message).toBe(notRecognised));
+  const toast = document.querySelector('ion-toast') as HTMLIonToastElement;
+  const dismiss = vi.spyOn(toast, 'dismiss');
+  await tried();
+  expect(dismiss).toHaveBeenCalledOnce();
+  toast.remove();
+});

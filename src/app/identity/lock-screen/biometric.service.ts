@@ -58,6 +58,7 @@ export class BiometricService {
     const negativeButtonText = common.actions.cancel;
     try {
       await this.biometrics.verifyIdentity({ title, reason: title, negativeButtonText });
+      this.notify.end(auth.loginFaster.notRecognised);
     } catch (error) {
       this.refused$.next();
       if (isUnrecognised(error)) void this.notify.notifyError(auth.loginFaster.notRecognised);

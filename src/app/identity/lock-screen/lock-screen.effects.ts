@@ -6,7 +6,6 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { startTracingSpan } from '@vylo/core/logger/tracing-spans';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { goHomeOrToPendingRedirects, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isSessionLost } from '@vylo/identity/public/identity-error';
@@ -90,7 +89,7 @@ export class LockScreenEffects {
           map(() => LockScreenActions.sessionVerificationSucceeded()),
           catchError((error: unknown) => {
             if (isSessionLost(error)) return of(SharedAuthActions.userSessionExpired());
-            void this.notify.notifyError(this.texts().auth.loginFaster.offline, ToastDuration.LONG);
+            void this.notify.notifyError(this.texts().auth.loginFaster.offline);
             return of(LockScreenActions.unlockWithBiometricsFailed());
           }),
           // Who has logged out meanwhile must not be thrown out of the next login.

@@ -5,7 +5,6 @@ import { Store } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
 import { ModalService } from '@vylo/core/modals/modal.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
-import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { addToRedirectList, resetApp } from '@vylo/core/store/core.actions';
@@ -89,9 +88,7 @@ export class LoginEffects {
           return isSessionLost ? 'failed' : 'profileNotLoaded';
         }),
         filter((problem) => problem !== undefined),
-        tap((problem) =>
-          this.notify.notifyError(this.texts().auth.loginProblem[problem], ToastDuration.LONG),
-        ),
+        tap((problem) => this.notify.notifyError(this.texts().auth.loginProblem[problem])),
       ),
     { dispatch: false },
   );
