@@ -17,6 +17,8 @@ test('a report and an assessment go from the dossier to a connected practice', a
     await entry.getByRole('button', { name: /^Menü/ }).click();
     await page.locator('ion-popover').getByRole('button', { name: 'An Praxis senden' }).click();
     await expect(button('Dokument senden')).toBeDisabled();
+    // Whoever has tapped beside the right entry would send another person’s.
+    await expect(modal.getByText(name)).toBeVisible();
     // In its middle lies the address.
     await button('Praxis am See').click({ position: { x: 20, y: 20 } });
     await checkAccessibility(page);

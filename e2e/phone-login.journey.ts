@@ -76,6 +76,8 @@ test('finger or face keeps the session; without them a restart ends it', async (
   await phone.holdFinger('stranger');
   await phone.restartApp();
   await expect(page.getByRole('heading', { name: 'Vylo entsperren' })).toBeVisible();
+  // While it is said that the finger doesn't match, too.
+  await page.getByRole('link', { name: '144', exact: true }).click({ trial: true, timeout: 5000 });
   // On a tablet it fills only the middle.
   await expect(page.locator('#lock_screen')).toHaveCSS('background-color', 'rgb(255, 255, 255)');
   await expect(page.getByRole('button', { name: 'Touch ID erneut versuchen' })).toBeEnabled();

@@ -219,6 +219,10 @@ describe('summary', () => {
         moved,
       }),
     );
+    // Another child's was booked before.
+    const data = { thirdPerson: { firstName: 'Tim', lastName } } as FlowSummaryAnswer;
+    app.dispatch(FlowEngineActions.stepCompleted({ step: { stepId: 'before', stepType: 'SUMMARY', data } }));
+    answers();
     await arrive('SUMMARY', summaryWith({}));
     expect(page().textContent).toContain('Bisher: Fr., 04.04.2025, 08:15');
     button(actions.save).click();
@@ -232,9 +236,7 @@ describe('summary', () => {
     await arrive('SUCCESS', { title: 'Termin', bodyTitle: 'Verschoben', bodyText: 'Im Dossier' });
     expect(page().textContent).toContain('Mo., 07.04.2025');
     expect(page().textContent).toContain('Seestrasse 5, 8002 Zürich');
-    expect(page().textContent.includes(`${TEXTS.common.form.label.for} ${other} Meier, `)).toBe(
-      other !== null,
-    );
+    expect(/Für (\w+) Meier/.exec(page().textContent)?.[1] ?? null).toBe(other);
     expect(page().textContent).toContain(appointments.changeInCalendar);
   });
 

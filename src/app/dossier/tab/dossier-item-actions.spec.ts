@@ -58,6 +58,7 @@ it.each([
   ['UPLOADED_MEDICAL_DOCUMENT', undefined],
   ['STRUCTURED_DOCUMENT', undefined],
   ['RECEIVED_MEDICAL_DOCUMENT', 'Luca Meier'],
+  ['PRESCRIPTION', ''],
 ] as const)('%s that names nobody is said to be about %s', (type, name) => {
   expect(getDossierItemInfo(dossierItem(type), context)?.infoData.for).toBe(name);
 });

@@ -94,6 +94,8 @@ describe('health questionnaire', () => {
     const { page, user } = await ask({ height: 170, weight: 60 });
     typeInto(fieldByLabel(page, questions.howTall), height);
     typeInto(fieldByLabel(page, questions.howMuchWeight), weight);
+    // A baby weighs 7,5 kg, not 75.
+    expect(fieldByLabel(page, questions.howMuchWeight)?.inputMode).toBe('decimal');
     expect(user.valid).toBe(isValid);
   });
 
