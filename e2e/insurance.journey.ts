@@ -60,7 +60,7 @@ test('the insurance details are found after no connection, a wrong card and an e
   await checkAccessibility(page);
   await cardNumber.fill(EXPIRED_CARD);
   await agreeAnd('Versicherungsangaben neu laden');
-  await expect(flow.getByRole('heading', { name: 'Sie haben eine neue Karte' })).toBeVisible();
+  await heading('Sie haben eine neue Karte');
   await agreeAnd('Versicherungsangaben neu laden');
 
   await heading('Versicherungsangaben speichern');

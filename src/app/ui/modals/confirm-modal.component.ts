@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   ElementRef,
+  afterNextRender,
   booleanAttribute,
   inject,
   input,
@@ -70,12 +71,18 @@ export class ConfirmModalComponent {
   /** Something gets lost. */
   readonly danger = input(false, { transform: booleanAttribute });
 
+  constructor() {
+    // Only what has the focus is read out; what comes to it later, a second time.
+    afterNextRender(() => this.keep()?.setAttribute('aria-describedby', 'vylo-question'));
+  }
+
   /** Who answers without reading changes nothing. */
   ionViewDidEnter(): void {
-    const button = this.cancelButton().nativeElement.querySelector('button');
-    // Only what has the focus is read out.
-    button?.setAttribute('aria-describedby', 'vylo-question');
-    button?.focus();
+    this.keep()?.focus();
+  }
+
+  private keep(): HTMLButtonElement | null {
+    return this.cancelButton().nativeElement.querySelector('button');
   }
 
   protected answer(data?: { confirm: true }): void {
