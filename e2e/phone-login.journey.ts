@@ -31,7 +31,14 @@ test('on a phone the login page opens in a window of its own and leads back by a
 test('a login survives that the phone ends the app meanwhile', async ({ page, context, world }) => {
   const phone = await pretendPhone(page, 'android', '1.2.0');
   await page.goto('/auth/login');
-  await page.getByRole('button', { name: 'Anmelden' }).click();
+  const logInButton = page.getByRole('button', { name: 'Anmelden' });
+  await logInButton.click();
+  await phone.openedPage();
+  // Back by the app's icon, which closes the login page.
+  await phone.tellApp('resume');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+
+  await logInButton.click();
   const link = await logInAt(context, await phone.openedPage(), await world.newPerson());
   await phone.restartApp(link);
   await expect(page).toHaveURL(/\/page\/home$/);

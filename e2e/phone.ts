@@ -151,8 +151,8 @@ function playPhone({ name, version }: { name: string; version: string }): void {
       internalGetItem: ({ prefixedKey = '' }) => ({ data: memory.getItem(prefixedKey) }),
       internalSetItem: ({ prefixedKey = '', data = '' }) => memory.setItem(prefixedKey, data),
       internalRemoveItem: ({ prefixedKey = '' }) => memory.removeItem(prefixedKey),
-      getPrefixedKeys: ({ prefix }) => ({ keys: keysWith(prefix) }),
-      clearItemsWithPrefix: ({ prefix }) => keysWith(prefix).forEach((key) => memory.removeItem(key)),
+      internalGetPrefixedKeys: ({ prefix }) => ({ keys: keysWith(prefix) }),
+      internalClearItemsWithPrefix: ({ prefix }) => keysWith(prefix).forEach((key) => memory.removeItem(key)),
     },
     SplashScreen: { hide: nothing },
     StatusBar: {

@@ -10,6 +10,7 @@ import { LANGUAGES } from '../src/app/core/texts/language.ts';
 import { getCobranding } from '../src/app/profile/public/insurer-lookup.ts';
 import { insurersById } from '../src/app/profile/public/insurer-registry.ts';
 import { DuromelAppLinks, MyTessanAppLinks } from '../src/app/root/navigation/partner-links.ts';
+import { newerNode } from './newer-node.mjs';
 
 Object.assign(globalThis, { VYLO_KEYS: {} });
 const { environment: production } = await import('../src/app/core/settings/environment.production.ts');
@@ -37,7 +38,7 @@ test('both have the plugins of package.json', () => {
   // On a Mac the iOS project would ask for CocoaPods.
   const platforms = process.platform === 'darwin' ? ['android'] : [];
   const { status, stdout, stderr } = spawnSync(
-    process.execPath,
+    newerNode,
     ['node_modules/@capacitor/cli/bin/capacitor', 'update', ...platforms],
     { encoding: 'utf8' },
   );

@@ -20,8 +20,6 @@ const selectIconOwner = createSelector(
   (isProfileLoaded, cobranding) => cobranding ?? (isProfileLoaded ? null : undefined),
 );
 
-const DARK_PAGES = ['/onboarding/hello', '/auth/login'];
-
 /** What the phone shows of the app outside its own screens. */
 @Injectable()
 export class LookEffects {
@@ -58,14 +56,7 @@ export class LookEffects {
       this.actions$.pipe(
         ofType(routerNavigatedAction),
         filter(() => this.platform !== 'web'),
-        concatMap(({ payload }) => {
-          const [page = ''] = payload.event.urlAfterRedirects.split('?');
-          return this.screen.setStatusBar(
-            DARK_PAGES.includes(page)
-              ? { style: 'DARK', androidBackground: '#000000' }
-              : { style: 'LIGHT', androidBackground: '#f9f9f9' },
-          );
-        }),
+        concatMap(() => this.screen.setStatusBar()),
       ),
     { dispatch: false },
   );

@@ -8,7 +8,7 @@ import { PLATFORM } from './platform';
 import { pluginEvents } from './plugin-events';
 
 export interface BarcodeScanResult {
-  barcode?: { rawValue: string };
+  barcode?: { rawValue?: string };
 }
 
 const plugin = () => import('@capacitor-mlkit/barcode-scanning');
@@ -35,7 +35,7 @@ export class BarcodeScannerService {
       return this.cameraStopped.then(plugin);
     }).pipe(
       switchMap(({ BarcodeScanner }) =>
-        pluginEvents<{ barcodes: { rawValue: string }[] }>(async (listener) => {
+        pluginEvents<{ barcodes: { rawValue?: string }[] }>(async (listener) => {
           const registration = await BarcodeScanner.addListener('barcodesScanned', listener);
           await BarcodeScanner.startScan();
           return registration;

@@ -8,17 +8,18 @@ const MAX_PAGES = 10;
 /** Photographs paper and straightens it. A browser asks for pictures that were taken before. */
 @Injectable({ providedIn: 'root' })
 export class DocumentScannerService {
-  private readonly isNative = inject(PLATFORM) !== 'web';
+  private readonly platform = inject(PLATFORM);
   private readonly camera = inject(CameraService);
 
   /** The pages as data addresses of JPEG pictures, or as paths of files; null when the user gave up. */
   async scanDocument(responseType: 'base64' | 'imageFilePath' = 'base64'): Promise<string[] | null> {
-    if (!this.isNative) return this.pickPages(responseType);
+    if (this.platform === 'web') return this.pickPages(responseType);
     const { DocumentScanner, ResponseType } = await import('@capgo/capacitor-document-scanner');
     const { status, scannedImages } = await DocumentScanner.scanDocument({
       croppedImageQuality: 80,
-      letUserAdjustCrop: true,
-      maxNumDocuments: MAX_PAGES,
+      // Either would have the plugin reach into Apple's own scanner.
+      letUserAdjustCrop: false,
+      maxNumDocuments: this.platform === 'android' ? MAX_PAGES : undefined,
       responseType: responseType === 'base64' ? ResponseType.Base64 : ResponseType.ImageFilePath,
     });
     if (status === 'cancel' || !scannedImages?.length) return null;

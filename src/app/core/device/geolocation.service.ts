@@ -15,16 +15,10 @@ export class GeolocationService {
   /** Rejects when the user refuses or nothing is found. */
   async currentPosition(): Promise<{ lat: number; lon: number }> {
     const { Geolocation } = await plugin();
-    try {
-      const { coords } = await firstValueFrom(
-        from(Geolocation.getCurrentPosition()).pipe(timeout(LONGEST_WAIT)),
-      );
-      return { lat: coords.latitude, lon: coords.longitude };
-    } catch (error) {
-      // Else an iPhone that found nothing once answers no more until the app starts again.
-      void Geolocation.clearWatch({ id: '' }).catch(() => undefined);
-      throw error;
-    }
+    // An iPhone would give up after five seconds, the others after ten.
+    const position$ = from(Geolocation.getCurrentPosition({ timeout: 10_000 }));
+    const { coords } = await firstValueFrom(position$.pipe(timeout(LONGEST_WAIT)));
+    return { lat: coords.latitude, lon: coords.longitude };
   }
 
   /**

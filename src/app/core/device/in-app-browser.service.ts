@@ -1,6 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { type Observable, Subject, defer, from, fromEvent, interval, merge } from 'rxjs';
 import { filter, first, ignoreElements } from 'rxjs/operators';
+import { NativeAppService } from './native-app.service';
 import { PLATFORM } from './platform';
 
 export interface BrowserFinished {
@@ -17,12 +18,18 @@ export class InAppBrowserService {
   private readonly platform = inject(PLATFORM);
   private readonly isNative = this.platform !== 'web';
   private openedAt = 0;
+  private isOpen = false;
 
   /** Every closing, whoever opened the browser. */
   readonly browserFinishedSubject$ = new Subject<BrowserFinished>();
 
   constructor() {
     if (this.isNative) void this.listenToPhone();
+    // Android closes the page for whoever comes back by the app's icon, and the plugin doesn't tell.
+    if (this.platform !== 'android') return;
+    inject(NativeAppService)
+      .resumed$.pipe(filter(() => this.isOpen))
+      .subscribe(() => this.finish());
   }
 
   /** Emits when the user has closed the page. Fails when it cannot open. */
@@ -30,6 +37,7 @@ export class InAppBrowserService {
     if (!url.startsWith('http')) throw new Error(`Invalid URL: ${url}`);
     return defer(() => {
       this.openedAt = Date.now();
+      this.isOpen = true;
       const opening = this.isNative ? openOnPhone(url) : this.openWindow(url);
       return merge(this.browserFinishedSubject$, from(opening).pipe(ignoreElements()));
     }).pipe(first());
@@ -38,6 +46,7 @@ export class InAppBrowserService {
   /** For a page that leads back into the app by a link. Done when it shows; a phone only. */
   async openSheet(url: string): Promise<void> {
     const { Browser } = await import('@capacitor/browser');
+    this.isOpen = true;
     await Browser.open({ url, windowName: '_self', presentationStyle: 'popover' });
   }
 
@@ -68,6 +77,7 @@ export class InAppBrowserService {
   }
 
   private finish(): void {
+    this.isOpen = false;
     const duration = Math.round((Date.now() - this.openedAt) / 1000);
     this.browserFinishedSubject$.next({ duration });
   }

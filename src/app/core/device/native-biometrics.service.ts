@@ -10,6 +10,7 @@ export const BiometryType = {
   FACE_AUTHENTICATION: 4,
   IRIS_AUTHENTICATION: 5,
   MULTIPLE: 6,
+  DEVICE_CREDENTIAL: 7,
 } as const;
 export type BiometryType = (typeof BiometryType)[keyof typeof BiometryType];
 
@@ -41,8 +42,13 @@ export class NativeBiometricsService {
   /** Rejects when the user cancels or is somebody else. Without its texts the phone asks in English. */
   async verifyIdentity(texts: { title: string; reason: string; negativeButtonText: string }): Promise<void> {
     const { NativeBiometric } = await import('@capgo/capacitor-native-biometric');
-    // Android would give up after the first wet finger.
-    await NativeBiometric.verifyIdentity({ ...texts, maxAttempts: 5 });
+    await NativeBiometric.verifyIdentity({
+      ...texts,
+      // Android would give up after the first wet finger.
+      maxAttempts: 5,
+      // Else Android takes weak faces, too, which a picture may fool. An iPhone doesn't read it.
+      allowedBiometryTypes: [BiometryType.FINGERPRINT],
+    });
   }
 
   async hasScreenLock(): Promise<boolean> {

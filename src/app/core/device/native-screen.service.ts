@@ -1,12 +1,6 @@
 import { Injectable, inject } from '@angular/core';
 import { PLATFORM } from './platform';
 
-export interface StatusBarLook {
-  /** Of the background: "DARK" brings light signs. */
-  style: 'DARK' | 'LIGHT';
-  androidBackground: string;
-}
-
 /** What the phone draws around and over the app: splash screen, status bar, text size. A browser draws none of it. */
 @Injectable({ providedIn: 'root' })
 export class NativeScreenService {
@@ -30,13 +24,14 @@ export class NativeScreenService {
     return { system: system.value, app: app.value };
   }
 
-  async setStatusBar({ style, androidBackground }: StatusBarLook): Promise<void> {
+  /** All pages are light, also behind the clock of an iPhone and of Android 16. */
+  async setStatusBar(): Promise<void> {
     if (this.platform === 'web') return;
     const { StatusBar, Style } = await import('@capacitor/status-bar');
-    await StatusBar.setStyle({ style: style === 'DARK' ? Style.Dark : Style.Light });
+    await StatusBar.setStyle({ style: Style.Light });
     if (this.platform !== 'android') return;
     // Else older web views put the app behind the clock, and the keyboard over its fields.
     await StatusBar.setOverlaysWebView({ overlay: false });
-    await StatusBar.setBackgroundColor({ color: androidBackground });
+    await StatusBar.setBackgroundColor({ color: '#f9f9f9' });
   }
 }

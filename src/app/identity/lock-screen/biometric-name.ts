@@ -8,6 +8,7 @@ const NAMES: Record<BiometryType, string> = {
   [BiometryType.FACE_AUTHENTICATION]: 'Face authentication',
   [BiometryType.IRIS_AUTHENTICATION]: 'Iris authentication',
   [BiometryType.MULTIPLE]: 'Biometrics',
+  [BiometryType.DEVICE_CREDENTIAL]: 'None',
 };
 
 /** As the phone's maker calls it, in every language. */

@@ -62,7 +62,9 @@ export class BarcodeEffects {
       switchMap(({ successAction }) =>
         this.scanner.startScan().pipe(
           map(({ barcode }) =>
-            barcode ? successAction({ barcode: barcode.rawValue }) : CoreActions.scanBarcodeFailed(),
+            barcode?.rawValue
+              ? successAction({ barcode: barcode.rawValue })
+              : CoreActions.scanBarcodeFailed(),
           ),
           mapErrorToFailure(CoreActions.scanBarcodeFailed),
         ),
