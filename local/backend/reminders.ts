@@ -3,7 +3,7 @@ import { environment } from '../../src/app/core/settings/environment.ts';
 import type { SpotlightPayload } from '../../src/app/home/public/layout-config.ts';
 import { getFullName } from '../../src/app/identity/public/person-names.ts';
 import { hasTimeFrames } from '../../src/app/profile/public/insurance-product-rules.ts';
-import { nameUnlessUser } from '../../src/app/profile/public/somebody-else.ts';
+import { nameUnlessUser } from '../../src/app/profile/public/person.ts';
 import type { Account } from '../accounts.ts';
 import { doctorAppointments, genericAppointments, goScheduleAppointments } from './booking.ts';
 import { pharmacyAppointments } from './pharmacy-appointments.ts';

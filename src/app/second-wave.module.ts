@@ -52,7 +52,7 @@ import { defineLinkElements } from './ui/rich-text/link-elements';
     RouterTrackingModule,
     SharedAuthModule,
     TabPagesModule,
-    // The draft that the device has kept waits here for its page.
+    // What the device has kept of messages waits here for its page.
     StoreModule.forFeature(medicalMessageFeature),
     EffectsModule.forFeature([...rootEffects, ModalEffects]),
   ],

@@ -39,7 +39,7 @@ const cache: CachedStartState = {
   rememberMe: null,
   biometrics: null,
   csatFeedbackLog: null,
-  messageDraft: null,
+  messageDrafts: null,
   detailsSkippedFor: null,
 };
 

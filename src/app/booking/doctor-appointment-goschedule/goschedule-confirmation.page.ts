@@ -5,7 +5,7 @@ import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';

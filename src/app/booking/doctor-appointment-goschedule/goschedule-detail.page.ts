@@ -3,7 +3,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';

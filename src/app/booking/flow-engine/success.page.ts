@@ -3,7 +3,7 @@ import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
 import { go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';

@@ -5,7 +5,7 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { inAppBrowserOpen } from '@vylo/core/store/core.actions';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';

@@ -13,7 +13,7 @@ import { go } from '@vylo/core/store/core.actions';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPerson } from '@vylo/profile/public/profile.selectors';
-import { type Person, describeUnlessUser } from '@vylo/profile/public/somebody-else';
+import { type Person, describeUnlessUser } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { StatusLabelComponent } from '@vylo/ui/buttons/status-label.component';
 import { PhoneActionLinkComponent } from '@vylo/ui/cards/phone-action-link.component';

@@ -4,7 +4,7 @@ import { DateFnsService } from '@vylo/core/dates/date-fns.service';
 import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPerson } from '@vylo/profile/public/profile.selectors';
-import { type Person, describeUnlessUser } from '@vylo/profile/public/somebody-else';
+import { type Person, describeUnlessUser } from '@vylo/profile/public/person';
 import { type AppointmentAddress, addressInOneLine } from '../public/common-appointment';
 
 /** When and where, and for whom unless it is the user. Stands on the last page of a booking, where it is what people take with them. */

@@ -60,7 +60,7 @@ function place(toast: HTMLIonToastElement): void {
   toast.style.setProperty('--vylo-message-room', `${Math.max(above, below) - 2 * MARGIN}px`);
 }
 
-/** Short messages at the top of the screen. */
+/** Messages that come above the page and go by themselves, most of them below its title. */
 @Injectable({ providedIn: 'root' })
 export class NotifyService {
   private readonly injector = inject(Injector);

@@ -2,7 +2,7 @@
 export const StorageKey = {
   USER_DATA: 'user-data',
   USER_SESSION: 'user-session',
-  MESSAGE_DRAFT: 'message-draft',
+  MESSAGE_DRAFTS: 'message-draft',
   APP_ALREADY_OPENED: 'app-already-opened',
   PREVIEW_MODE: 'preview-mode',
   REMEMBER_ME: 'remember-me',

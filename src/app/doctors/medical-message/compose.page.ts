@@ -44,7 +44,7 @@ import type { HealthProvider } from '../public/health-provider';
 import type { MedicalMessageDraft } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import {
-  selectDraft,
+  selectDrafts,
   selectSelectedProvider,
   selectSendingStatus,
   selectTriggerOpenModal,
@@ -103,7 +103,7 @@ export class ComposeMessagePage implements ViewWillEnter {
   private readonly value = toSignal(this.form.valueChanges.pipe(map(() => this.form.getRawValue())), {
     initialValue: this.form.getRawValue(),
   });
-  private readonly drafts = this.store.selectSignal(selectDraft);
+  private readonly drafts = this.store.selectSignal(selectDrafts);
   private readonly draftId = signal<number | undefined>(undefined);
   protected readonly draft = computed(() => this.drafts()?.find(({ id }) => id === this.draftId()));
   /** Meanwhile the next one, to another practice, can be written. */

@@ -19,7 +19,7 @@ import { DoctorService } from '../public/doctor.service';
 import { ReceivedAttachmentType } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import { MedicalMessageService } from '../public/medical-message.service';
-import { selectDraft } from '../public/medical-message.store';
+import { selectDrafts } from '../public/medical-message.store';
 import { isMedicalMessageActive } from '../public/provider-rules';
 
 const COMPOSE_PAGE = '/medical-message/compose-message';
@@ -42,14 +42,14 @@ export class MedicalMessageEffects {
   private readonly texts = injectTexts();
 
   /** Phones throw away pages in the background. */
-  readonly keepDraft$ = createEffect(
+  readonly keepDrafts$ = createEffect(
     () =>
-      this.store.select(selectDraft).pipe(
+      this.store.select(selectDrafts).pipe(
         // Until the device has told what it kept there is none.
         skipWhile((drafts) => !drafts?.length),
         // At once, too: the page may be gone right after "Send".
         throttleTime(PAUSE_IN_WRITING, undefined, { leading: true, trailing: true }),
-        concatMap((drafts) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, drafts)),
+        concatMap((drafts) => this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFTS, drafts)),
       ),
     { dispatch: false },
   );
@@ -73,7 +73,7 @@ export class MedicalMessageEffects {
   readonly showOutcome$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicalMessageActions.sendMedicalMessageClicked),
-      concatLatestFrom(() => this.store.select(selectDraft)),
+      concatLatestFrom(() => this.store.select(selectDrafts)),
       map(([{ medicalMessage }, drafts]) => ({
         visit: this.router.lastSuccessfulNavigation(),
         practice: drafts

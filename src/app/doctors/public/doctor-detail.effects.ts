@@ -163,7 +163,7 @@ export class DoctorDetailEffects {
     ),
   );
 
-  /** Whoever is known already is not asked for again. */
+  /** Whoever is known already shows at once. `renewDoctor$` asks for what may have changed. */
   private findDoctor(id: string): Observable<HealthProvider> {
     return this.store.select(selectEntities).pipe(
       first(),

@@ -10,9 +10,9 @@ import type { MedicalMessageRequest } from './medical-message';
 import { MedicalMessageActions } from './medical-message.actions';
 import { medicalMessageFeature, selectMedicalMessageState } from './medical-message.store';
 
-function setUp(messageDraft: object | null = null) {
+function setUp(messageDrafts: object | null = null) {
   const providers = [importProvidersFrom(StoreModule.forFeature(medicalMessageFeature))];
-  const { store } = setUpApp(providers, { messageDraft });
+  const { store } = setUpApp(providers, { messageDrafts });
   return (...actions: Action[]) => {
     for (const action of actions) store.dispatch(action);
     return store.selectSignal(selectMedicalMessageState)();
@@ -25,7 +25,7 @@ describe('a message to a practice', () => {
       return MedicalMessageActions.medicalMessageWritten({ id, draft });
     };
     const dispatch = setUp({ provider: practice('tal'), subject: '', message: 'Fieber', attachments: [] });
-    const messages = (...actions: Action[]) => dispatch(...actions).draft?.map(({ message }) => message);
+    const messages = (...actions: Action[]) => dispatch(...actions).drafts?.map(({ message }) => message);
     const written = [write(1, 'see', 'Blutdruck'), write(2, 'berg', 'Rezept'), write(2, 'see', 'Rezept')];
     expect(messages(...written)).toEqual(['Fieber', 'Blutdruck', 'Rezept']);
     const medicalMessage = { providerId: 'see' } as MedicalMessageRequest;

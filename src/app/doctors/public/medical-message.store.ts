@@ -14,7 +14,7 @@ import { MedicalMessageActions } from './medical-message.actions';
 
 declare module '@vylo/core/store/cached-start-state' {
   interface CachedStartState {
-    messageDraft: object | null;
+    messageDrafts: object | null;
   }
 }
 
@@ -24,7 +24,7 @@ export interface MedicalMessageState {
   /** The one that is being read. */
   medicalMessage: RequestState<MedicalMessageDetail | undefined>;
   /** Written, and not known to have arrived, the latest last. They outlive their page, and the session that ended meanwhile. */
-  draft: Drafts | null;
+  drafts: Drafts | null;
   /** The practice was chosen while writing, not on its own page. */
   originCompose: boolean;
   /** To be activated, or written to. */
@@ -37,7 +37,7 @@ export interface MedicalMessageState {
 
 const initialState: MedicalMessageState = {
   medicalMessage: initialRequestState(),
-  draft: null,
+  drafts: null,
   originCompose: false,
   selectedProvider: null,
   triggerOpenModal: false,
@@ -49,7 +49,7 @@ const isSameMessage = (one: MedicalMessageDraft, other: MedicalMessageDraft): bo
   one.message === other.message && one.provider?.organization.id === other.provider?.organization.id;
 
 const latestTo = (state: MedicalMessageState, providerId: string, isUnanswered?: true) =>
-  state.draft?.findLast(
+  state.drafts?.findLast(
     (draft) => draft.provider?.organization.id === providerId && (!isUnanswered || draft.isUnanswered),
   );
 
@@ -60,7 +60,7 @@ const replaceDraft = (
   by: Drafts,
 ): MedicalMessageState => ({
   ...state,
-  draft: state.draft?.flatMap((draft) => (draft === old ? by : draft)) ?? null,
+  drafts: state.drafts?.flatMap((draft) => (draft === old ? by : draft)) ?? null,
 });
 
 const request = requestsOf(initialState);
@@ -71,10 +71,10 @@ export const medicalMessageFeature = createFeature({
     initialState,
 
     // A new message
-    on(appCacheLoaded, (state, { messageDraft }): MedicalMessageState => ({
+    on(appCacheLoaded, (state, { messageDrafts }): MedicalMessageState => ({
       ...state,
       // Older versions of the app kept a single one.
-      draft: state.draft ?? [(messageDraft ?? []) as MedicalMessageDraft | Drafts].flat(),
+      drafts: state.drafts ?? [(messageDrafts ?? []) as MedicalMessageDraft | Drafts].flat(),
     })),
     on(MedicalMessageActions.startMedicalMessagePageEntered, (state): MedicalMessageState => ({
       ...state,
@@ -121,10 +121,10 @@ export const medicalMessageFeature = createFeature({
 
     // Sending
     on(MedicalMessageActions.medicalMessageWritten, (state, { id, draft }): MedicalMessageState => {
-      const before = state.draft?.find((one) => one.id === id);
-      const others = (state.draft ?? []).filter((one) => one !== before);
+      const before = state.drafts?.find((one) => one.id === id);
+      const others = (state.drafts ?? []).filter((one) => one !== before);
       const isUnanswered = before?.isUnanswered && draft !== null && isSameMessage(draft, before);
-      return { ...state, draft: draft ? [...others, { ...draft, id, isUnanswered }] : others };
+      return { ...state, drafts: draft ? [...others, { ...draft, id, isUnanswered }] : others };
     }),
     on(MedicalMessageActions.sendMedicalMessageClicked, request.loading('sendingStatus')),
     // Whoever loses the page now finds the text again, and must not send it twice.
@@ -167,7 +167,7 @@ export const medicalMessageFeature = createFeature({
 export const {
   selectMedicalMessageState,
   selectMedicalMessage,
-  selectDraft,
+  selectDrafts,
   selectOriginCompose,
   selectSelectedProvider,
   selectTriggerOpenModal,

@@ -1,6 +1,6 @@
 import { normalizeForSearch } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
-import type { Person } from '@vylo/profile/public/somebody-else';
+import type { Person } from '@vylo/profile/public/person';
 import { categoryOfType } from './dossier-categories';
 import type { DossierItem } from './dossier-item';
 import { nameDossierItem } from './dossier-item-name';

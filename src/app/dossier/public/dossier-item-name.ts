@@ -2,7 +2,7 @@ import { formatPatientSubtitle } from '@vylo/core/texts/patient-subtitle';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { textAt } from '@vylo/core/texts/texts';
 import type { Translations } from '@vylo/core/texts/translations';
-import { type Person, nameUnlessUser, personOf } from '@vylo/profile/public/somebody-else';
+import { type Person, nameUnlessUser, personOf } from '@vylo/profile/public/person';
 import type { DocumentItem, DossierItem, DossierItemOf } from './dossier-item';
 import type { DossierItemType } from './dossier-item-type';
 

@@ -2,7 +2,7 @@ import { DateFormat } from '@vylo/core/dates/date-format';
 import { formatDate, showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import type { Translations } from '@vylo/core/texts/translations';
-import type { Person } from '@vylo/profile/public/somebody-else';
+import type { Person } from '@vylo/profile/public/person';
 import type { StatusLabel } from '@vylo/ui/buttons/status-label.component';
 import type { IconName } from '@vylo/ui/icon/icon.component';
 import type { DocumentItem, DossierItem, DossierItemOf } from '../public/dossier-item';

@@ -1,7 +1,7 @@
 import { type Signal, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
 import { selectPerson } from '@vylo/profile/public/profile.selectors';
-import { nameUnlessUser } from '@vylo/profile/public/somebody-else';
+import { nameUnlessUser } from '@vylo/profile/public/person';
 import type { Prescription } from '../public/prescription';
 
 /** Whom a prescription is for, if that is not the user. */

@@ -1,4 +1,4 @@
-import { describePerson } from '@vylo/profile/public/somebody-else';
+import { describePerson } from '@vylo/profile/public/person';
 
 export const PrescriptionStatus = {
   READY_TO_ORDER: 'active',

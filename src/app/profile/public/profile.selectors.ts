@@ -7,7 +7,7 @@ import { insuranceModelName } from './insurance-text-resolvers';
 import { getInsurer, isVyloPartner } from './insurer-lookup';
 import { InsuranceModelId, type Insurer, TelmedProvider, insurersByName } from './insurer-registry';
 import { selectProfileRequestState } from './profile.store';
-import type { Person } from './somebody-else';
+import type { Person } from './person';
 import type { BasicInsurance, Personalisation, UserProfile } from './user-profile';
 
 /** The one way to read the user's profile. What is not known yet reads as undefined. */

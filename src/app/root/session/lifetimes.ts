@@ -7,7 +7,7 @@ export type End = (typeof End)[keyof typeof End];
 const STORED: Readonly<Record<StorageKey, End>> = {
   [StorageKey.USER_DATA]: End.OTHER_USER,
   [StorageKey.USER_SESSION]: End.OTHER_USER,
-  [StorageKey.MESSAGE_DRAFT]: End.OTHER_USER,
+  [StorageKey.MESSAGE_DRAFTS]: End.OTHER_USER,
   [StorageKey.LAYOUT]: End.OTHER_USER,
   [StorageKey.RECENTLY_USED_ITEMS]: End.OTHER_USER,
   [StorageKey.TRACKING_OPT_IN]: End.OTHER_USER,
@@ -36,6 +36,9 @@ const LASTING_SLICES: readonly string[] = [
   'legal',
   'pushNotification',
 ];
+
+/** Where slices hold what somebody has begun to write. It waits for their next login when the app has logged them out. */
+export const DRAFTS = { medicalMessage: 'drafts', telemedicine: 'draft' } as const;
 
 /** The stored keys that are still there afterwards. */
 export const storedBeyond = (end: End): StorageKey[] =>

@@ -181,14 +181,14 @@ describe('reset', () => {
   ])('after %s the device still has what was half-written, or not', async (_, action, left) => {
     const { store } = setUpApp(PROVIDERS);
     const storage = TestBed.inject(StorageService);
-    await storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, 'Schwindel');
+    await storage.setSecureJSON(StorageKey.MESSAGE_DRAFTS, 'Schwindel');
     const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
     store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
     store.dispatch(action);
     const left$ = firstValueFrom(TestBed.inject(Actions).pipe(ofType(goAsRoot)));
     store.dispatch(resetApp({ isFullReset: false, forwardTo: { path: ['auth/login'] } }));
     await left$;
-    expect(await storage.getSecureJSON(StorageKey.MESSAGE_DRAFT)).toBe(left);
+    expect(await storage.getSecureJSON(StorageKey.MESSAGE_DRAFTS)).toBe(left);
   });
 
   it('takes the documents along that the user has opened', async () => {

@@ -102,13 +102,13 @@ export class ResetEffects {
     const biometrics = await this.biometricsOfNextUser();
     // Who was away for long is still known, and goes on writing after the login, though the phone may end the app before.
     const isExpiry = !isFullReset && Boolean(this.formerUser().email);
-    const drafts = isExpiry ? await this.storage.getSecureJSON(StorageKey.MESSAGE_DRAFT) : null;
+    const drafts = isExpiry ? await this.storage.getSecureJSON(StorageKey.MESSAGE_DRAFTS) : null;
     await this.storage
       .clear(storedBeyond(isFullReset ? End.FULL_RESET : End.LOGOUT))
       .catch((error: unknown) => logger.error('Failed to reset storage', error));
     this.analytics.optOutTracking();
     await Promise.allSettled([
-      ...(drafts ? [this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFT, drafts)] : []),
+      ...(drafts ? [this.storage.setSecureJSON(StorageKey.MESSAGE_DRAFTS, drafts)] : []),
       this.storage.set(StorageKey.PREVIEW_MODE, isFullReset),
       ...(isFullReset ? [] : [this.storage.setJSON(StorageKey.BIOMETRIC_LOGIN, biometrics)]),
     ]);

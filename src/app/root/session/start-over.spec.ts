@@ -14,8 +14,9 @@ import { setUpApp } from '../../../testing/app';
 
 const noteWritten = createAction('[Notes] Written');
 const nobodys = { draft: '', read: '' };
+/** In the place of a slice that holds something half-written. */
 const notes = createFeature({
-  name: 'notes',
+  name: 'telemedicine',
   reducer: createReducer(
     nobodys,
     on(noteWritten, (): typeof nobodys => ({ draft: 'private', read: 'private' })),
@@ -38,7 +39,7 @@ const loggedOut = [SharedAuthActions.userSessionExpired(), resetApp({ isFullRese
 describe('personal slices', () => {
   function setUp({ isPreviewMode = false } = {}) {
     const { store } = setUpApp([importProvidersFrom(StoreModule.forFeature(notes))], { isPreviewMode });
-    const note = store.selectSignal(notes.selectNotesState);
+    const note = store.selectSignal(notes.selectTelemedicineState);
     return { store, note };
   }
 

@@ -12,7 +12,7 @@ import {
   identityOf,
   isSameIdentity,
 } from '@vylo/identity/public/shared-auth.store';
-import { isPersonalSlice } from './lifetimes';
+import { DRAFTS, isPersonalSlice } from './lifetimes';
 
 interface Slices {
   app: CoreState;
@@ -76,10 +76,10 @@ const isExpiry = ({ rememberMe }: SharedAuthState, action: Action): boolean =>
   !(action as ReturnType<typeof resetApp>).isFullReset &&
   Boolean(rememberMe.email);
 
-/** What somebody has begun to write waits for their next login. No page shows it before. */
-const withDrafts = <S extends object>(state: S, before: S): S => {
-  const drafts = Object.entries(before).flatMap(([name, slice]: [string, { draft?: unknown } | undefined]) =>
-    slice?.draft ? [[name, { ...state[name as keyof S], draft: slice.draft }]] : [],
-  );
-  return { ...state, ...(Object.fromEntries(drafts) as Partial<S>) };
-};
+/** No page shows them before the next login. */
+const withDrafts = <S extends object>(state: S, before: S): S =>
+  Object.entries(DRAFTS).reduce((next, [name, field]) => {
+    const slice = name as keyof S;
+    const draft = (before[slice] as Partial<Record<string, unknown>> | undefined)?.[field];
+    return draft ? { ...next, [slice]: { ...next[slice], [field]: draft } } : next;
+  }, state);

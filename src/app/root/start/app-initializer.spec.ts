@@ -81,7 +81,7 @@ describe('start of the app', () => {
       rememberMe: null,
       biometrics: null,
       csatFeedbackLog: null,
-      messageDraft: null,
+      messageDrafts: null,
       detailsSkippedFor: null,
     });
   });

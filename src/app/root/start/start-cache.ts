@@ -19,7 +19,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
   const [
     user,
     session,
-    messageDraft,
+    messageDrafts,
     preview,
     toggles,
     isConfirmed,
@@ -31,7 +31,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
   ] = await Promise.all([
     readUserData(storage),
     storage.getSecureJSON(StorageKey.USER_SESSION),
-    storage.getSecureJSON(StorageKey.MESSAGE_DRAFT),
+    storage.getSecureJSON(StorageKey.MESSAGE_DRAFTS),
     storage.get(StorageKey.PREVIEW_MODE).catch(orNull(StorageKey.PREVIEW_MODE)),
     readJSON(StorageKey.FEATURE_TOGGLE),
     readJSON(StorageKey.NOTIFICATIONS_SETTINGS_CONFIRMED),
@@ -64,7 +64,7 @@ export async function readStartCache(storage: StorageService): Promise<StartCach
     biometrics: recordOrNull(biometrics),
     csatFeedbackLog,
     detailsSkippedFor,
-    messageDraft: messageDraft as object | null,
+    messageDrafts: messageDrafts as object | null,
   };
 }
 

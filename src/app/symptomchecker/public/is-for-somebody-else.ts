@@ -1,4 +1,4 @@
-import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/person';
 import type { AssessmentDetail } from './assessment-detail';
 
 /** As the user said. One from the dossier only tells name and birth date. */

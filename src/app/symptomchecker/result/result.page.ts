@@ -13,7 +13,7 @@ import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { TelmedProvider } from '@vylo/profile/public/insurer-registry';
 import { selectInsurer } from '@vylo/profile/public/profile.selectors';
 import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
-import { assessedPerson } from '@vylo/profile/public/somebody-else';
+import { assessedPerson } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';

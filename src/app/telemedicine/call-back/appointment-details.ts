@@ -2,7 +2,7 @@ import type { AppointmentHolderValue } from '@vylo/core/forms/appointment-holder
 import type { VaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation';
 import { toVaccinationConsultationQuestions } from '@vylo/prevention/public/vaccination-consultation-questions';
 import { getFullName } from '@vylo/identity/public/person-names';
-import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/person';
 import type { AssessmentDetail } from '@vylo/symptomchecker/public/assessment-detail';
 import { isForSomebodyElse } from '@vylo/symptomchecker/public/is-for-somebody-else';
 import type { AssistanceCase } from '../public/assistance-case';

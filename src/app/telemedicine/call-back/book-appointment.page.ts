@@ -28,7 +28,7 @@ import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
 import { selectVaccinationConsultationState } from '@vylo/prevention/public/vaccination-consultation.store';
 import { selectLanguage, selectPerson, selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
-import { assessedPerson, nameUnlessUser, personOf } from '@vylo/profile/public/somebody-else';
+import { assessedPerson, nameUnlessUser, personOf } from '@vylo/profile/public/person';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';

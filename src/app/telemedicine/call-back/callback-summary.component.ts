@@ -3,7 +3,7 @@ import { showTimeZoneWarning } from '@vylo/core/dates/relative-date-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { CommonAppointment } from '@vylo/booking/public/common-appointment';
 import { AppointmentCardLargeComponent } from '@vylo/booking/widgets/appointment-card-large.component';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { FormatPhonePipe } from '@vylo/ui/cards/format-phone.pipe';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';

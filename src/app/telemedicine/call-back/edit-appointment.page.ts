@@ -19,7 +19,7 @@ import { whenReturned } from '@vylo/core/device/resumed';
 import { back, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPhoneNumber } from '@vylo/profile/public/profile.selectors';
-import { personOf } from '@vylo/profile/public/somebody-else';
+import { personOf } from '@vylo/profile/public/person';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { NoticeComponent } from '@vylo/ui/notices/notice.component';

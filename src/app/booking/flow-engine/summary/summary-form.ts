@@ -3,7 +3,7 @@ import { pointOutErrors } from '@vylo/core/forms/form-utils';
 import { FormValidators } from '@vylo/core/forms/form-validators';
 import { getFullName } from '@vylo/identity/public/person-names';
 import { validateInsuranceCardNumber } from '@vylo/profile/public/insurance-card-number-rules';
-import { type Person, isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import { type Person, isSomebodyElse } from '@vylo/profile/public/person';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import { type FlowSummary, type FlowSummaryAnswer, Requirement } from '../../public/flow';
 import type { GenericAppointment } from '../../public/generic-appointment';

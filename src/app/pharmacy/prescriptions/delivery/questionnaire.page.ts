@@ -6,7 +6,7 @@ import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { isAgeOfPregnancy } from '@vylo/profile/public/can-be-pregnant';
 import { selectPerson, selectProfile } from '@vylo/profile/public/profile.selectors';
-import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import { isSomebodyElse } from '@vylo/profile/public/person';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
 import {
   type OtherDataForm,

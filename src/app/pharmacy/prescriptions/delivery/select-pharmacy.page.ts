@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { Store } from '@ngrx/store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectInsuranceCluster, selectPerson } from '@vylo/profile/public/profile.selectors';
-import { isSomebodyElse } from '@vylo/profile/public/somebody-else';
+import { isSomebodyElse } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { ImageButtonComponent } from '@vylo/ui/buttons/image-button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';

@@ -5,7 +5,7 @@ import { Store } from '@ngrx/store';
 import { DateFormat } from '@vylo/core/dates/date-format';
 import { SwissDatePipe } from '@vylo/core/dates/swiss-date.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { assessedPerson } from '@vylo/profile/public/somebody-else';
+import { assessedPerson } from '@vylo/profile/public/person';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
 import { LoadingContainerLoadingComponent } from '@vylo/ui/loading/loading-container-loading.component';
 import { LoadingContainerComponent } from '@vylo/ui/loading/loading-container.component';

@@ -13,7 +13,7 @@ import { formatDate } from '@vylo/core/dates/relative-date-utils';
 import { goTo } from '@vylo/core/navigation/go-to';
 import { PlaceholderPipe } from '@vylo/core/texts/placeholder.pipe';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { assessedPerson } from '@vylo/profile/public/somebody-else';
+import { assessedPerson } from '@vylo/profile/public/person';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CardComponent } from '@vylo/ui/cards/card.component';
 import { LinkCardComponent } from '@vylo/ui/cards/link-card.component';

@@ -1,4 +1,4 @@
-import { type Person, isSomebodyElse, nameUnlessUser } from './somebody-else';
+import { type Person, isSomebodyElse, nameUnlessUser } from './person';
 
 const luca = { name: 'Luca Meier', birthDate: '1985-06-07' };
 const anna = { name: 'Anna Maria Frei', firstName: 'Anna Maria', birthDate: '1985-06-07' };
