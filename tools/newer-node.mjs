@@ -4,5 +4,7 @@ import { execSync } from 'node:child_process';
 const isOld = process.versions.node.localeCompare('22', 'en', { numeric: true }) < 0;
 
 export const newerNode = isOld
-  ? execSync('npx --yes --prefer-offline -p node@24 node -p process.execPath', { encoding: 'utf8' }).trim()
+  ? execSync('npx --yes --prefer-offline --ignore-scripts=false -p node@24 node -p process.execPath', {
+      encoding: 'utf8',
+    }).trim()
   : process.execPath;
