@@ -1,17 +1,27 @@
 import { type Page, expect } from '@playwright/test';
 import { type Phone, logInAt, pretendPhone } from './phone.ts';
-import { type World, test } from './world.ts';
+import { type World, shown, test } from './world.ts';
+import type { AccountDetails } from '../local/accounts.ts';
 
-async function logIn(page: Page, phone: Phone, world: World): Promise<void> {
+async function logIn(page: Page, phone: Phone, world: World, details?: AccountDetails): Promise<void> {
   await page.getByRole('button', { name: 'Anmelden' }).click();
-  const url = await logInAt(page.context(), await phone.openedPage(), await world.newPerson('insured'));
+  const url = await logInAt(
+    page.context(),
+    await phone.openedPage(),
+    await world.newPerson('insured', details),
+  );
   await phone.tellApp('appUrlOpen', { url });
 }
 
-async function comeIn(page: Page, world: World, system: 'ios' | 'android'): Promise<Phone> {
+async function comeIn(
+  page: Page,
+  world: World,
+  system: 'ios' | 'android',
+  details?: AccountDetails,
+): Promise<Phone> {
   const phone = await pretendPhone(page, system, '1.2.0');
   await page.goto('/auth/login');
-  await logIn(page, phone, world);
+  await logIn(page, phone, world, details);
   await expect(page).toHaveURL(/\/page\/home$/);
   return phone;
 }
@@ -118,4 +128,49 @@ test('on an Android phone the back button leads home from the page of a link', a
   await comeInByLink(page, world, 'android');
   await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   await expect(page).toHaveURL(/\/page\/home$/);
+});
+
+test('what became of an order or a cancellation is told, whatever a link has opened that above', async ({
+  page,
+  world,
+}) => {
+  const prescription = (id: string, name: string) => ({
+    ...{ type: 'PRESCRIPTION', id, dateTime: '-1h', medications: [{ name: 'Algifor' }] },
+    patient: { name, birthDate: '2019-03-08' },
+  });
+  const call = (id: string, dateTime: string) => ({ type: 'TELEMEDICINE_APPOINTMENT', id, dateTime });
+  const dossier = [
+    prescription('one', 'Mia Meier'),
+    prescription('two', 'Tim Meier'),
+    call('soon', '+1d 10:30'),
+    call('later', '+2d 10:30'),
+  ] as AccountDetails['dossier'];
+  const phone = await comeIn(page, world, 'ios', { dossier });
+  const follow = (path: string) => phone.tellApp('appUrlOpen', { url: `https://app.vylo.example${path}` });
+  const tap = (name: string) => shown(page).getByRole('button', { name }).first().click();
+
+  for (const [id, patient] of [
+    ['one', 'Mia Meier'],
+    ['two', 'Tim Meier'],
+  ] as const) {
+    await follow(`/prescription/pickup/search-pharmacy/${id}`);
+    await tap('Hier abholen');
+    await shown(page).getByRole('checkbox').click();
+    await tap('Jetzt bestellen');
+    await expect(shown(page).getByRole('heading', { name: 'Bestellung übermittelt' })).toBeVisible();
+    await expect(shown(page).getByText(patient)).toBeVisible();
+  }
+
+  for (const [id, outcome] of [
+    ['soon', 'Termin abgesagt'],
+    ['later', 'Termin nicht abgesagt'],
+  ] as const) {
+    await follow(`/telemedicine/view/${id}`);
+    await tap('Termin absagen');
+    await page.locator('ion-modal').getByRole('button', { name: 'Ja, absagen' }).click();
+    await expect(shown(page).getByRole('heading', { name: outcome })).toBeVisible();
+    await page.route('**/assistanceCases/later', (route) =>
+      route.request().method() === 'DELETE' ? route.fulfill({ status: 409, body: '{}' }) : route.continue(),
+    );
+  }
 });

@@ -127,7 +127,7 @@ describe('cancelling', () => {
     request(path).flush(null, FAILURE);
     store.dispatch(click);
     request(path).flush(null);
-    expect(seen).toEqual([notDone, done]);
+    expect(seen).toEqual([notDone, done].map((page) => ({ ...page, anew: true })));
   });
 
   it.each(kinds)('$kind is told by a message in the dossier', async ({ path, click }) => {

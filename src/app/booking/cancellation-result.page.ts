@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { back, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
@@ -15,19 +15,19 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
-      [defaultHref]="isCancelled() ? undefined : '/'"
+      [defaultHref]="isCancelled ? undefined : '/'"
       [title]="texts().common.actions.cancelAppointment"
-      [vyloBlockBack]="isCancelled()"
+      [vyloBlockBack]="isCancelled"
     >
       <vylo-page-result-content
         bigTitle
-        [icon]="isCancelled() ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+        [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
         [title]="result().title"
         [text]="result().text"
       />
-      @if (pharmacyId()) {
+      @if (pharmacyId) {
         <vylo-button [buttonText]="texts().common.actions.toPharmacy" (buttonClick)="openPharmacy()" />
-      } @else if (isCancelled()) {
+      } @else if (isCancelled) {
         <vylo-button [buttonText]="texts().common.actions.toOverview" (buttonClick)="openOverview()" />
       } @else {
         <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="goBack()" />
@@ -37,36 +37,32 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 })
 export class CancellationResultPage {
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
 
   protected readonly texts = injectTexts();
-  protected readonly isCancelled = computed(() => {
-    const query = this.query();
-    return (query.get('status') ?? query.get('result') ?? 'success') === 'success';
-  });
+  protected readonly isCancelled =
+    (this.query.get('status') ?? this.query.get('result') ?? 'success') === 'success';
 
-  private readonly keepsPrescription = computed(
-    () => this.isCancelled() && this.query().get('isVaccinationWithPrescription') === 'true',
-  );
+  private readonly keepsPrescription =
+    this.isCancelled && this.query.get('isVaccinationWithPrescription') === 'true';
   /** Where the prescription waits for the next appointment. */
-  protected readonly pharmacyId = computed(() => this.keepsPrescription() && this.query().get('pharmacyId'));
+  protected readonly pharmacyId = this.keepsPrescription && this.query.get('pharmacyId');
 
   protected readonly result = computed(() => {
     const { common, doctor } = this.texts();
     const { succeeded, refused } = doctor.appointment.modal.delete;
-    if (this.isCancelled()) {
+    if (this.isCancelled) {
       const { title, vaccinationAppointmentLead } = common.appointments.delete;
-      return { title, text: this.keepsPrescription() ? vaccinationAppointmentLead : succeeded.CANCEL };
+      return { title, text: this.keepsPrescription ? vaccinationAppointmentLead : succeeded.CANCEL };
     }
     // Only after a clear "no", such as one that comes too late, the appointment holds for sure.
-    return this.query().get('reason') === 'refused'
+    return this.query.get('reason') === 'refused'
       ? { title: common.appointments.deleteFailed.title, text: refused.CANCEL }
       : { title: common.error.noAnswer, text: common.appointments.lookInDossier };
   });
 
   protected openPharmacy(): void {
-    const id = this.pharmacyId();
-    if (id) this.store.dispatch(goAsRoot({ path: ['/my-pharmacies/list', id] }));
+    if (this.pharmacyId) this.store.dispatch(goAsRoot({ path: ['/my-pharmacies/list', this.pharmacyId] }));
   }
 
   protected openOverview(): void {

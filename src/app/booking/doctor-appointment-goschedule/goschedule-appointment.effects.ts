@@ -220,7 +220,7 @@ const resultPage = (
     reason?: GoscheduleBookingFailure;
   },
   extras?: NavigationExtras,
-) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras });
+) => go({ path: [START, 'confirmation', doctorId, treatmentId], query, extras, anew: true });
 
 function bookingFailureOf(error: unknown): GoscheduleBookingFailure {
   if (!isRefused(error)) return 'noAnswer';

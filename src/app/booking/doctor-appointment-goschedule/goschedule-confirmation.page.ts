@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { backAnimated, goAsRoot } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
@@ -37,18 +36,18 @@ interface Outcome {
   changeDetection: ChangeDetectionStrategy.OnPush,
   template: `
     <vylo-page-frame
-      [defaultHref]="hasWorked() || mayBeBooked() ? undefined : '/'"
+      [defaultHref]="hasWorked || mayBeBooked ? undefined : '/'"
       [title]="texts().common.actions.bookAppointment"
       vyloBlockBack
     >
       <vylo-page-result-content
         bigTitle
-        [icon]="hasWorked() ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+        [icon]="hasWorked ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
         [title]="outcome().title"
         [text]="outcome().text"
-        [pushRequestText]="hasWorked() ? texts().common.messages.activatePushForAppointments : undefined"
+        [pushRequestText]="hasWorked ? texts().common.messages.activatePushForAppointments : undefined"
       >
-        @if (start(); as start) {
+        @if (start) {
           <vylo-appointment-in-short answer [start]="start" [address]="place()" [patient]="patient()" />
         }
       </vylo-page-result-content>
@@ -64,21 +63,21 @@ interface Outcome {
 })
 export class GoscheduleConfirmationPage {
   private readonly store = inject(Store);
-  private readonly params = inject(ActivatedRoute).snapshot.params;
-  private readonly query = injectQuery();
+  private readonly address = inject(ActivatedRoute).snapshot;
+  private readonly query = this.address.queryParamMap;
   private readonly doctor = injectPageDoctor().doctor;
   private readonly booking = this.store.selectSignal(selectAppointmentResponse);
 
   protected readonly texts = injectTexts();
-  protected readonly hasWorked = computed(() => this.query().get('status') !== 'failure');
+  protected readonly hasWorked = this.query.get('status') !== 'failure';
   /** Whoever went back to the form would book a second time. */
-  protected readonly mayBeBooked = computed(() => this.query().get('reason') === 'noAnswer');
-  protected readonly outcome = computed(() => (this.hasWorked() ? this.success() : this.notBooked()));
-  protected readonly start = computed(() => this.query().get('start'));
+  protected readonly mayBeBooked = this.query.get('reason') === 'noAnswer';
+  protected readonly outcome = computed(() => (this.hasWorked ? this.success() : this.notBooked()));
+  protected readonly start = this.query.get('start');
   /** Whoever goes back to this page may have booked another one since, for another child. */
   protected readonly patient = computed(() => {
     const { data } = this.booking();
-    return data?.startDateTime === this.start() ? personOf(data) : undefined;
+    return data?.startDateTime === this.start ? personOf(data) : undefined;
   });
   protected readonly place = computed(() => {
     const doctor = this.doctor();
@@ -92,7 +91,7 @@ export class GoscheduleConfirmationPage {
   private success(): Outcome {
     const { actions } = this.texts().common;
     const { confirmation, goschedule } = this.texts().doctor.appointment;
-    const id = this.query().get('id');
+    const id = this.query.get('id');
     return {
       title: confirmation.title.ACCEPTED,
       text: goschedule.confirmation.bookSuccessLead,
@@ -107,16 +106,16 @@ export class GoscheduleConfirmationPage {
 
   private notBooked(): Outcome {
     const { actions, appointments, error } = this.texts().common;
-    if (this.mayBeBooked()) {
+    if (this.mayBeBooked) {
       const { noAnswer } = this.texts().doctor.appointment.goschedule.confirmation;
       return { title: error.noAnswer, text: noAnswer, ways: [this.toDossier(), this.toDoctor()] };
     }
-    const { doctorId, treatmentId } = this.params;
+    const { doctorId, treatmentId } = this.address.params;
     const action = backAnimated({ path: [START, 'timeslot', doctorId, treatmentId] });
     return {
       title: appointments.bookingFailedTitle,
       text:
-        this.query().get('reason') === 'slotGone'
+        this.query.get('reason') === 'slotGone'
           ? appointments.slotGone
           : appointments.bookingFailedCheckDetails,
       ways: [{ label: actions.chooseNewTimeslot, action }, this.toDoctor()],
@@ -129,7 +128,7 @@ export class GoscheduleConfirmationPage {
   }
 
   private toDoctor(): Outcome['ways'][number] {
-    const { doctorId } = this.params;
+    const { doctorId } = this.address.params;
     return {
       label: this.texts().doctor.connect.backToDoctor,
       action: backAnimated({ path: ['/doctor/list', doctorId] }),

@@ -154,8 +154,6 @@ it.each([
 ])('the page after a cancellation with %s says "%s"', async (query, text, way) => {
   const { harness, store } = await visit();
   store.dispatch(GenericAppointmentActions.appointmentDetailPageEntered({ appointmentId: 'a' }));
-  // The page of an earlier try may still lie below.
-  await harness.navigateByUrl('/generic-appointment/cancel/a?status=failure', CancellationResultPage);
   await harness.navigateByUrl(`/generic-appointment/cancel/a?${query}`, CancellationResultPage);
   const page = harness.routeNativeElement as HTMLElement;
   expect(page.textContent).toContain(text);

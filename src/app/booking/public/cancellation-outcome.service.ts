@@ -3,7 +3,7 @@ import type { Action } from '@ngrx/store';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import type { Failure } from '@vylo/core/request/failure';
-import { notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import type { AppointmentDeleteMode } from './medicosearch-booking';
 
@@ -24,9 +24,9 @@ export class CancellationOutcomeService {
   tell(
     outcome: 'succeeded' | Failure,
     { id, mode = 'CANCEL', message }: Cancelled,
-    openPage: Action,
+    openPage: ReturnType<typeof go>,
   ): Action {
-    if (this.isShown('/', id)) return openPage;
+    if (this.isShown('/', id)) return go({ ...openPage, anew: true });
     const { common, doctor } = this.texts();
     // The appointment may be cancelled all the same.
     const usual =

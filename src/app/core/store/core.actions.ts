@@ -31,6 +31,8 @@ interface Target {
   path: (string | number)[];
   query?: Params;
   extras?: NavigationExtras;
+  /** What became of something gets a page of its own. The kit would show the one before, where that lies below. */
+  anew?: true;
 }
 export const go = createAction('[Navigation] Go', props<Target>());
 export const goAsRoot = createAction(

@@ -99,9 +99,7 @@ export class MedicalMessageEffects {
       }),
       filter(({ hasWaited }) => hasWaited),
       map(({ failure }) =>
-        failure
-          ? go({ path: ['/medical-message/message-sent-failure'], query: { reason: failure } })
-          : go({ path: ['/medical-message/message-sent-success'] }),
+        go({ path: [`/medical-message/message-sent-${failure ? 'failure' : 'success'}`], anew: true }),
       ),
     ),
   );

@@ -23,7 +23,7 @@ const routes: Routes = [
   {
     path: 'message-sent-success',
     canActivate: [messageSentGuard],
-    data: { preload: true, isSent: true },
+    data: { preload: true },
     loadComponent: () => import('./message-outcome.page').then((m) => m.MessageOutcomePage),
   },
   {

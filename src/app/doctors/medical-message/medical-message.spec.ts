@@ -47,9 +47,7 @@ async function setUp(insurerId = '8') {
   const ways: string[] = [];
   TestBed.inject(Actions)
     .pipe(ofType(go))
-    .subscribe(({ path, query }) =>
-      ways.push(path.join('/') + (query ? `?${new URLSearchParams(query)}` : '')),
-    );
+    .subscribe(({ path }) => ways.push(path.join('/')));
   return {
     notifyError,
     notifySuccess,
@@ -141,27 +139,24 @@ describe('messages with practices', () => {
   };
 
   it.each([
-    ['was not sent', REFUSED, sendingFailedDescription, [backToMessage], 'refused'],
-    ['may have arrived', BROKEN, sendingUnclear, [TEXTS.common.actions.toDossier, backToMessage], 'noAnswer'],
-  ])(
-    'says that a message %s, also to those who have gone on',
-    async (_, failure, expected, buttons, reason) => {
-      const { answer, dispatch, notifyError, open, page, text, ways } = await setUp();
-      await open('compose-message');
-      await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
-      await answer('/send', null, failure);
-      expect(ways()).toEqual([`/medical-message/message-sent-failure?reason=${reason}`]);
-      await open(`message-sent-failure?reason=${reason}`);
-      expect(text()).toContain(expected);
-      expect([...page().querySelectorAll('ion-footer button')].map(({ ariaLabel }) => ariaLabel)).toEqual(
-        buttons,
-      );
-      await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
-      await open('start');
-      await answer('/send', null, failure);
-      expect(notifyError).toHaveBeenCalledWith(expected);
-    },
-  );
+    ['was not sent', REFUSED, sendingFailedDescription, [backToMessage]],
+    ['may have arrived', BROKEN, sendingUnclear, [TEXTS.common.actions.toDossier, backToMessage]],
+  ])('says that a message %s, also to those who have gone on', async (_what, failure, expected, buttons) => {
+    const { answer, dispatch, notifyError, open, page, text, ways } = await setUp();
+    await open('compose-message');
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await answer('/send', null, failure);
+    expect(ways()).toEqual(['/medical-message/message-sent-failure']);
+    await open('message-sent-failure');
+    expect(text()).toContain(expected);
+    expect([...page().querySelectorAll('ion-footer button')].map(({ ariaLabel }) => ariaLabel)).toEqual(
+      buttons,
+    );
+    await dispatch(MedicalMessageActions.sendMedicalMessageClicked({ medicalMessage }));
+    await open('start');
+    await answer('/send', null, failure);
+    expect(notifyError).toHaveBeenCalledWith(expected);
+  });
 
   it('keeps what was written until it is sent, for the practice it was written to', async () => {
     const { answer, dispatch, field, notifySuccess, open, page } = await setUp();

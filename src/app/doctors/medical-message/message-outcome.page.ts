@@ -1,13 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { ActivatedRoute } from '@angular/router';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { backAnimated } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
+import { selectSendingStatus } from '../public/medical-message.store';
 
 /** Whether the practice has the message. If not, it waits as it was written. */
 @Component({
@@ -29,15 +28,15 @@ import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
         <vylo-page-result-content
           bigTitle
           icon="vylo-admin-fail"
-          [title]="isUnclear() ? texts().common.error.noAnswer : medicalMessage.sendingFailedTitle"
-          [text]="isUnclear() ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
+          [title]="isUnclear ? texts().common.error.noAnswer : medicalMessage.sendingFailedTitle"
+          [text]="isUnclear ? medicalMessage.sendingUnclear : medicalMessage.sendingFailedDescription"
         />
       }
-      @if (isUnclear()) {
+      @if (isUnclear) {
         <vylo-button [buttonText]="texts().common.actions.toDossier" (buttonClick)="goTo('/page/dossier')" />
       }
       <vylo-button
-        [type]="isUnclear() ? 'secondary' : 'primary'"
+        [type]="isUnclear ? 'secondary' : 'primary'"
         [buttonText]="isSent ? texts().common.actions.toOverview : medicalMessage.backToMessage"
         (buttonClick)="leave()"
       />
@@ -48,10 +47,11 @@ export class MessageOutcomePage {
   private readonly store = inject(Store);
 
   protected readonly texts = injectTexts();
-  protected readonly isSent = inject(ActivatedRoute).snapshot.data['isSent'] === true;
-  private readonly query = injectQuery();
+  /** As it was when the page opened: the next message changes it. */
+  private readonly status = this.store.selectSignal(selectSendingStatus)();
+  protected readonly isSent = this.status.success;
   /** The practice may have it all the same. */
-  protected readonly isUnclear = computed(() => this.query().get('reason') === 'noAnswer');
+  protected readonly isUnclear = this.status.error === 'noAnswer';
 
   protected leave(): void {
     this.goTo(this.isSent ? '/page/dossier' : '/medical-message/compose-message');

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { type Action, Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { RoutingStateService } from '@vylo/core/navigation/routing-state.service';
 import { back, backAnimated, go } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -35,7 +35,7 @@ interface Failure {
 })
 export class PharmacyAppointmentBookFailedPage {
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
+  private readonly mode = inject(ActivatedRoute).snapshot.queryParamMap.get('mode');
   private readonly isFromVaccination = inject(RoutingStateService)
     .getHistory()
     .some((url) => url.includes('vaccination/start'));
@@ -59,7 +59,7 @@ export class PharmacyAppointmentBookFailedPage {
       },
     };
     return (
-      failures[this.query().get('mode') ?? ''] ?? {
+      failures[this.mode ?? ''] ?? {
         title: bookFailed.title,
         lead: bookFailed.lead,
         way: this.isFromVaccination ? bookFailed.backToVaccination : bookFailed.back,

@@ -5,7 +5,6 @@ import { Store } from '@ngrx/store';
 import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-in-short.component';
 import { readInZone } from '@vylo/core/dates/read-date';
 import { PLATFORM } from '@vylo/core/device/platform';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
@@ -33,14 +32,14 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
   template: `
     <vylo-page-frame [title]="serviceTitle()" vyloBlockBack>
       <vylo-loading-pane skeleton="card" [requestState]="request()" (retry)="load()">
-        @if (mode() !== 'book' || appointment()) {
+        @if (mode !== 'book' || appointment()) {
           <vylo-page-result-content
             bigTitle
             icon="vylo-admin-confirmation"
             [title]="result().title"
             [text]="result().lead"
             [pushRequestText]="
-              mode() === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
+              mode === 'delete' ? undefined : texts().common.messages.activatePushForAppointments
             "
           >
             @if (appointment(); as appointment) {
@@ -60,7 +59,7 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
         routerDirection="root"
         [buttonText]="texts().common.actions.toOverview"
       />
-      @if (offersCalendar() && appointment(); as appointment) {
+      @if (offersCalendar && appointment(); as appointment) {
         <vylo-button
           type="secondary"
           [buttonText]="texts().telemedicine.book.addCalendar.addCalendar"
@@ -72,13 +71,12 @@ import { getServiceLabel } from '../public/pharmacy-search-form';
 })
 export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
-  private readonly isAndroid = inject(PLATFORM) === 'android';
-  private readonly appointmentId = inject(ActivatedRoute).snapshot.paramMap.get('appointmentId') ?? '';
+  private readonly address = inject(ActivatedRoute).snapshot;
+  private readonly appointmentId = this.address.paramMap.get('appointmentId') ?? '';
 
   protected readonly texts = injectTexts();
-  protected readonly mode = computed(() => modeOf(this.query().get('mode')));
-  protected readonly offersCalendar = computed(() => this.mode() === 'book' && this.isAndroid);
+  protected readonly mode = modeOf(this.address.queryParamMap.get('mode'));
+  protected readonly offersCalendar = this.mode === 'book' && inject(PLATFORM) === 'android';
 
   private readonly state = this.store.selectSignal(selectAppointmentRequestState);
   private readonly known = this.store.selectSignal(selectDetailAppointment);
@@ -89,7 +87,7 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
   /** Who comes by a link may never have booked. */
   protected readonly request = computed(() => {
     const { data, error, success } = this.state();
-    const isKnown = this.mode() !== 'book' || this.appointment() !== undefined || (success && !data);
+    const isKnown = this.mode !== 'book' || this.appointment() !== undefined || (success && !data);
     return { data: isKnown, error };
   });
   protected readonly serviceTitle = computed(() => {
@@ -105,12 +103,12 @@ export class PharmacyAppointmentBookSuccessPage implements ViewWillEnter {
         title: common.appointments.delete.title,
         lead: doctor.appointment.modal.delete.succeeded.CANCEL,
       },
-    }[this.mode()];
+    }[this.mode];
   });
 
   /** One that was just booked is not known yet. */
   ionViewWillEnter(): void {
-    if (this.mode() === 'book') this.load();
+    if (this.mode === 'book') this.load();
   }
 
   protected load(): void {

@@ -223,8 +223,8 @@ export class PharmacyAppointmentEffects {
     );
   }
 
-  private tell(appointmentId: string, openPage: Action, message: Action): Action {
-    return this.isShown('/', appointmentId) ? openPage : message;
+  private tell(appointmentId: string, openPage: ReturnType<typeof go>, message: Action): Action {
+    return this.isShown('/', appointmentId) ? go({ ...openPage, anew: true }) : message;
   }
 }
 

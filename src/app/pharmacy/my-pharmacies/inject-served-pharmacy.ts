@@ -1,6 +1,7 @@
 import { type Signal, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import type { Pharmacy } from '../public/pharmacy';
 import { PharmacyActions } from '../public/pharmacy.actions';
 import { injectPharmacy } from './inject-pharmacy';
@@ -11,11 +12,11 @@ interface ServedPharmacy {
   load: () => void;
 }
 
-/** Where the user wants a service: the address names it. */
+/** Where the user wants a service: the address names it. A page that stays below others may get a new one. */
 export function injectServedPharmacy(): ServedPharmacy {
   const store = inject(Store);
-  const query = injectQuery();
-  const id = computed(() => query().get('pharmacy'));
+  const query = toSignal(inject(ActivatedRoute).queryParamMap);
+  const id = computed(() => query()?.get('pharmacy') ?? null);
   return {
     id,
     pharmacy: injectPharmacy(id),

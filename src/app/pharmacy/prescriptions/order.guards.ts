@@ -48,6 +48,9 @@ export const pickUpConfirmGuard: CanActivateFn = ({ params }) => {
   );
 };
 
-export const pickUpSuccessGuard: CanActivateFn = ({ queryParams }) =>
-  inject(Store).selectSignal(selectOrderedPrescriptionId)() === queryParams['prescriptionId'] ||
-  elsewhere('/page/dossier');
+export const pickUpSuccessGuard: CanActivateFn = () => {
+  const store = inject(Store);
+  const order = store.selectSignal(selectPrescriptionPickUpOrder)();
+  const isSent = order?.prescriptionId === store.selectSignal(selectOrderedPrescriptionId)();
+  return isSent || elsewhere('/page/dossier');
+};

@@ -106,7 +106,7 @@ it('a pharmacy is chosen for the prescription it was opened for, whatever was or
   });
 });
 
-it.each(['delivery/success/one', 'pickup/success?prescriptionId=one'])(
+it.each(['delivery/success/one', 'pickup/success'])(
   'of siblings with the same medicine %s says for whom it was ordered',
   async (address) => {
     const { open, page, setDossier, store } = await openPrescriptions();
@@ -116,30 +116,12 @@ it.each(['delivery/success/one', 'pickup/success?prescriptionId=one'])(
       prescription('one', { medications, patient: { name: 'Mia Meier', birthDate: '2019-03-08' } }),
     );
     await open('start');
-    store.dispatch(
-      PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId: 'one', pharmacyId: 'bear' }),
-    );
+    store.dispatch(PrescriptionActions.pharmacyChooseClicked({ prescriptionId: 'one', pharmacyId: 'bear' }));
+    store.dispatch(PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId: 'one' }));
     await open(address);
     expect(page().textContent).toMatch(/Algifor\s*Für Mia Meier, 08.03.2019/);
   },
 );
-
-it('a second order to pick up is confirmed with its own medicine, where the page of the first still lies below', async () => {
-  const { open, page, setDossier, store } = await openPrescriptions();
-  setDossier(
-    prescription('one', { patient: { name: 'Mia Meier' } }),
-    prescription('two', { patient: { name: 'Tim Meier' } }),
-  );
-  await open('start');
-  for (const [prescriptionId, text] of [
-    ['one', /Medicine one\s*Für Mia Meier/],
-    ['two', /Medicine two\s*Für Tim Meier/],
-  ] as const) {
-    store.dispatch(PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId, pharmacyId: 'bear' }));
-    await open(`pickup/success?prescriptionId=${prescriptionId}`);
-    expect(page().textContent).toMatch(text);
-  }
-});
 
 it('a prescription that was ordered meanwhile is not chosen any more', async () => {
   const { button, open, page, setDossier, settle } = await openPrescriptions();

@@ -97,7 +97,7 @@ describe('order on a prescription', () => {
     });
     sent.flush(null);
     expect(read(selectLoading)).toBe(false);
-    expect(seen).toContainEqual(go({ path: ['/prescription/delivery/success', 'one'] }));
+    expect(seen).toContainEqual(go({ path: ['/prescription/delivery/success', 'one'], anew: true }));
   });
 
   it.each([

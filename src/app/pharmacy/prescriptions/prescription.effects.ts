@@ -113,7 +113,7 @@ export class PrescriptionEffects {
       ofType(PrescriptionActions.sendPickUpOrderClicked),
       concatMap(({ prescriptionPickUpOrder: order }) =>
         this.prescriptions.sendPrescriptionPickupOrder(order).pipe(
-          map(() => PrescriptionActions.sendPickUpOrderSucceeded(order)),
+          map(() => PrescriptionActions.sendPickUpOrderSucceeded({ prescriptionId: order.prescriptionId })),
           mapErrorToAction(toFailure(order, PrescriptionActions.sendPickUpOrderFailed)),
         ),
       ),
@@ -124,7 +124,7 @@ export class PrescriptionEffects {
     this.actions$.pipe(
       ofType(PrescriptionActions.sendDeliveryOrderSuccess),
       map(({ prescriptionId }) =>
-        this.showSuccess(prescriptionId, { path: ['/prescription/delivery/success', prescriptionId] }),
+        this.showSuccess(prescriptionId, ['/prescription/delivery/success', prescriptionId]),
       ),
     ),
   );
@@ -132,12 +132,7 @@ export class PrescriptionEffects {
   readonly showPickUpSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendPickUpOrderSucceeded),
-      map(({ prescriptionId, pharmacyId }) =>
-        this.showSuccess(prescriptionId, {
-          path: ['/prescription/pickup/success'],
-          query: { prescriptionId, pharmacyId },
-        }),
-      ),
+      map(({ prescriptionId }) => this.showSuccess(prescriptionId, ['/prescription/pickup/success'])),
     ),
   );
 
@@ -181,9 +176,11 @@ export class PrescriptionEffects {
   );
 
   /** Who has gone elsewhere meanwhile is told, and stays there. */
-  private showSuccess(prescriptionId: string, page: Parameters<typeof go>[0]): Action {
+  private showSuccess(prescriptionId: string, path: string[]): Action {
     const message = this.texts().wallet.prescription.confirmation.yourOrderIsTransmitted;
-    return this.isShown('/prescription', prescriptionId) ? go(page) : notifySuccess({ message });
+    return this.isShown('/prescription', prescriptionId)
+      ? go({ path, anew: true })
+      : notifySuccess({ message });
   }
 }
 

@@ -66,7 +66,7 @@ export const PrescriptionActions = {
     events: {
       'Send Delivery Order Success': props<OnePrescription>(),
       'Send Delivery Order Failure': props<Refusal>(),
-      'Send Pick Up Order Succeeded': props<PrescriptionPickUpOrder>(),
+      'Send Pick Up Order Succeeded': props<OnePrescription>(),
       'Send Pick Up Order Failed': props<Refusal>(),
       /** By an earlier order whose answer got lost, or on another device. */
       'Prescription Already Redeemed': props<OnePrescription>(),

@@ -38,8 +38,12 @@ export class RouterEffects {
     () =>
       this.actions$.pipe(
         ofType(CoreActions.go, CoreActions.forwardAnimated),
-        tap(({ path, query, extras }) =>
-          this.navigation.navigateForward(path, { queryParams: query, ...extras }),
+        tap(({ path, query, extras, anew }) =>
+          // The kit tells pages apart by their address, without its query.
+          this.navigation.navigateForward(anew ? [...path, { at: Date.now() }] : path, {
+            queryParams: query,
+            ...extras,
+          }),
         ),
       ),
     { dispatch: false },

@@ -10,8 +10,9 @@ import {
   untracked,
   viewChild,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { NonNullableFormBuilder, ReactiveFormsModule, Validators } from '@angular/forms';
-import { Router } from '@angular/router';
+import { ActivatedRoute, Router } from '@angular/router';
 import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -19,7 +20,6 @@ import { Store } from '@ngrx/store';
 import { AppointmentInShortComponent } from '@vylo/booking/widgets/appointment-in-short.component';
 import { PLATFORM } from '@vylo/core/device/platform';
 import { whenReturned } from '@vylo/core/device/resumed';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { back, go, notifyError } from '@vylo/core/store/core.actions';
 import { fillPlaceholders, phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -90,9 +90,13 @@ const MAX_LENGTH = 1000;
   templateUrl: './book-appointment.page.html',
 })
 export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLeave {
+  private readonly route = inject(ActivatedRoute);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
+  /** The page stays the same when it is opened again for something else. */
+  private readonly query = toSignal(this.route.queryParamMap, {
+    initialValue: this.route.snapshot.queryParamMap,
+  });
   private readonly language = this.store.selectSignal(selectLanguage);
   private readonly user = this.store.selectSignal(selectPerson);
 

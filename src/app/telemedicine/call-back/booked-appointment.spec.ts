@@ -157,8 +157,6 @@ describe('a cancellation', () => {
   ])('%s', async (_name, status, text, hasNumber) => {
     const { harness, page, told } = await cancel('a', status);
     const { path, query } = told.find(({ type }) => type === go.type) as ReturnType<typeof go>;
-    // The page of an earlier cancellation may still lie below.
-    await harness.navigateByUrl(`${path.join('/')}?status=success`);
     await harness.navigateByUrl(`${path.join('/')}?${new URLSearchParams(query)}`);
     expect(page().textContent).toContain(text);
     expect(Boolean(page().querySelector('a[href^="tel:"]'))).toBe(hasNumber);

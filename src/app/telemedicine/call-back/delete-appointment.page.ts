@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { back, goAsRoot } from '@vylo/core/store/core.actions';
 import { phoneLink } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
@@ -20,11 +20,11 @@ import { telemedicineNumber } from '../public/telemedicine-number';
     <vylo-page-frame vyloBlockBack>
       <vylo-page-result-content
         bigTitle
-        [icon]="isCancelled() ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
+        [icon]="isCancelled ? 'vylo-admin-confirmation' : 'vylo-admin-fail'"
         [title]="result().title"
         [text]="result().lead"
       />
-      @if (isCancelled()) {
+      @if (isCancelled) {
         <vylo-button [buttonText]="texts().common.actions.toOverview" (buttonClick)="openOverview()" />
       } @else {
         <vylo-button [buttonText]="texts().common.actions.back" (buttonClick)="goBack()" />
@@ -34,16 +34,16 @@ import { telemedicineNumber } from '../public/telemedicine-number';
 })
 export class DeleteAppointmentPage {
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
 
   protected readonly texts = injectTexts();
-  protected readonly isCancelled = computed(() => this.query().get('status') !== 'failure');
+  protected readonly isCancelled = this.query.get('status') !== 'failure';
   protected readonly result = computed(() => {
     const { common, telemedicine } = this.texts();
     const { canceledLead, cancelRefused } = telemedicine.appointments;
-    if (this.isCancelled()) return { title: common.appointments.delete.title, lead: canceledLead };
-    if (this.query().get('reason') !== 'refused') {
+    if (this.isCancelled) return { title: common.appointments.delete.title, lead: canceledLead };
+    if (this.query.get('reason') !== 'refused') {
       return { title: common.error.noAnswer, lead: common.appointments.lookInDossier };
     }
     const lead = `${cancelRefused} ${phoneLink(telemedicineNumber(this.insurance()))}`;

@@ -1,8 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { ActivatedRoute } from '@angular/router';
 import type { ViewWillEnter } from '@ionic/angular/common';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
@@ -35,9 +35,11 @@ import { PrescriptionActions } from '../../public/prescription.actions';
 })
 export class PickupPharmacyDetailPage implements ViewWillEnter {
   private readonly store = inject(Store);
-  private readonly query = injectQuery();
+  private readonly route = inject(ActivatedRoute);
+  /** The page stays below others, and may get another prescription. */
+  private readonly query = toSignal(this.route.queryParamMap);
 
-  protected readonly id = inject(ActivatedRoute).snapshot.paramMap.get('pharmacyId') ?? '';
+  protected readonly id = this.route.snapshot.paramMap.get('pharmacyId') ?? '';
   protected readonly texts = injectTexts();
   protected readonly pharmacy = injectPharmacy(() => this.id);
 
@@ -46,7 +48,7 @@ export class PickupPharmacyDetailPage implements ViewWillEnter {
   }
 
   protected choose(): void {
-    const prescriptionId = this.query().get('prescription');
+    const prescriptionId = this.query()?.get('prescription');
     if (prescriptionId)
       this.store.dispatch(PrescriptionActions.pharmacyChooseClicked({ prescriptionId, pharmacyId: this.id }));
   }

@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { Store } from '@ngrx/store';
-import { injectQuery } from '@vylo/core/navigation/inject-query';
 import { escapeHtml, fillPlaceholders } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { selectEntities as selectEntries } from '@vylo/dossier/public/dossier.selectors';
 import { PageResultContentComponent } from '@vylo/profile/widgets/page-result-content.component';
 import { ButtonComponent } from '@vylo/ui/buttons/button.component';
 import { CheckboxComponent } from '@vylo/ui/choices/checkbox.component';
@@ -11,7 +9,9 @@ import { BlockBackDirective } from '@vylo/ui/page/block-back.directive';
 import { PageFrameComponent } from '@vylo/ui/page/page-frame.component';
 import { PharmacyActions } from '../../public/pharmacy.actions';
 import { selectEntities } from '../../public/pharmacy.store';
+import { selectPrescriptionPickUpOrder } from '../../public/prescription.store';
 import { OrderedMedicinesComponent } from '../ordered-medicines.component';
+import { injectPagePrescription } from '../page-prescription';
 
 /** The pharmacy has the order. */
 @Component({
@@ -56,15 +56,12 @@ import { OrderedMedicinesComponent } from '../ordered-medicines.component';
 export class PickupSuccessPage {
   private readonly store = inject(Store);
   private readonly entities = this.store.selectSignal(selectEntities);
-  private readonly entries = this.store.selectSignal(selectEntries);
-  private readonly query = injectQuery();
-  private readonly pharmacy = computed(() => this.entities()[this.query().get('pharmacyId') ?? '']);
+  /** As it was sent: the next may be begun while this page lies below. */
+  private readonly order = this.store.selectSignal(selectPrescriptionPickUpOrder)();
+  private readonly pharmacy = computed(() => this.entities()[this.order?.pharmacyId ?? '']);
 
   protected readonly texts = injectTexts();
-  protected readonly prescription = computed(() => {
-    const entry = this.entries()[this.query().get('prescriptionId') ?? ''];
-    return entry?.type === 'PRESCRIPTION' ? entry : undefined;
-  });
+  protected readonly prescription = injectPagePrescription(this.order?.prescriptionId).prescription;
   /** Until the pharmacy is loaded nobody knows whether it is bookmarked already. */
   protected readonly canBeBookmarked = computed(() => this.pharmacy()?.favorite === false);
   protected readonly isBookmarkWanted = signal(true);
