@@ -1,4 +1,4 @@
-import { expect } from '@playwright/test';
+import { type Route, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { everythingStored } from './stored.ts';
 import { comeIn, logIn, openLoginPage, test } from './world.ts';
@@ -137,6 +137,23 @@ test('a login can be given up beside its window', async ({ page }) => {
   await expect.poll(() => loginPage.isClosed()).toBe(true);
   await expect(page.locator('ion-loading')).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Anmelden' })).toBeVisible();
+});
+
+test('a login that was given up lets in nobody, also when its tokens come later', async ({ page, world }) => {
+  const person = await world.newPerson();
+  const held: Route[] = [];
+  await page.route('**/oauth/token', (route) => void held.push(route));
+  await page.goto('/auth/login');
+  await logIn(await openLoginPage(page), person);
+  await expect.poll(() => held.length).toBe(1);
+  await page.getByRole('button', { name: 'Abbrechen' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  const late = page.waitForResponse('**/oauth/token');
+  await held[0]?.continue();
+  await (await late).finished();
+  await page.waitForTimeout(1000);
+  await page.goto('/prescription/overview');
+  await expect(page).toHaveURL(/\/auth\/profile\/overview$/);
 });
 
 test('who logs in in one tab needs no login in the other', async ({ page, context, world }) => {

@@ -101,6 +101,15 @@ describe('the dossier tab', () => {
     expect(all('h2, strong')).toEqual([today, 'Kontrolle', 'Impfung', upcoming, 'Blutentnahme']);
   });
 
+  it('gives all of a long list to paper', async () => {
+    const { answer, page } = await open();
+    await answer(...Array.from({ length: 60 }, (_, index) => ({ ...report, id: `${index}` })));
+    const rows = () => page.querySelectorAll('vylo-dossier-item-card').length;
+    expect(rows()).toBeLessThan(60);
+    window.dispatchEvent(new Event('beforeprint'));
+    expect(rows()).toBe(60);
+  });
+
   it('marks what is searched for', async () => {
     const { all, answer, fixture, page, tap } = await open();
     await answer(bill, report);

@@ -1,4 +1,5 @@
 import {
+  ApplicationRef,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -70,8 +71,10 @@ import { NoDossierItemsFoundComponent } from './no-dossier-items-found.component
   changeDetection: ChangeDetectionStrategy.OnPush,
   templateUrl: './dossier.page.html',
   styleUrl: './dossier.page.scss',
+  host: { '(window:beforeprint)': 'drawAll()' },
 })
 export class DossierPage implements ViewWillEnter {
+  private readonly app = inject(ApplicationRef);
   private readonly menus = inject(ContextMenuService);
   private readonly router = inject(Router);
   private readonly store = inject(Store);
@@ -103,6 +106,12 @@ export class DossierPage implements ViewWillEnter {
 
   ionViewWillEnter(): void {
     this.store.dispatch(LayoutActions.dossierPageEntered());
+  }
+
+  /** Paper takes all of it at once. */
+  protected drawAll(): void {
+    while (this.list.hasMore()) this.list.drawMore();
+    this.app.tick();
   }
 
   protected refresh(): void {

@@ -20,13 +20,14 @@ import {
   loginGivenUp,
 } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { mapLoginError } from '@vylo/identity/public/login-errors';
+import { LoginErrorCode, mapLoginError } from '@vylo/identity/public/login-errors';
 import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.types';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import {
   SESSION_LOST,
   SharedAuthActions,
   selectIsAuthenticating,
+  selectIsLoggedIn,
   selectIsPreviewMode,
   selectIsSessionLost,
   selectRememberMe,
@@ -34,7 +35,7 @@ import {
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable, concat, defer, merge, of } from 'rxjs';
+import { EMPTY, type Observable, concat, defer, firstValueFrom, merge, of } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -70,6 +71,7 @@ export class AuthEffects {
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
+  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
 
   /** Of the login that is under way. */
   private authenticationSpan: TracingSpan | undefined;
@@ -224,6 +226,9 @@ export class AuthEffects {
       map((response) => SharedAuthActions.auth0LoginSucceeded({ response })),
       catchError(async (error: unknown) => {
         await this.overlay.hideSilently();
+        // Tokens that are still on their way would let in whoever opens the app next.
+        if ((error as Error).message === LoginErrorCode.GIVEN_UP_ERROR && !this.isLoggedIn())
+          await firstValueFrom(this.auth.logout()).catch(() => undefined);
         const { status, action } = mapLoginError(error);
         this.endAuthenticationSpan(status);
         return action;

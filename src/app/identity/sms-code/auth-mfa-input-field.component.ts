@@ -53,10 +53,10 @@ export class AuthMfaInputFieldComponent {
   /** Phones copy the whole message. Of that the field would take the first six characters for the code. */
   protected paste(event: ClipboardEvent): void {
     const pasted = event.clipboardData?.getData('text') ?? '';
-    const [, code] = /(?:^|\D)((?:\d\s?){5}\d)(?!\d)/.exec(pasted) ?? [];
+    const [, code] = /(?:^|\D)(\d{6}|\d{3}[\s-]\d{3}(?!\s\d))(?!\d)/.exec(pasted) ?? [];
     if (!code) return;
     event.preventDefault();
-    this.change(code.replace(/\s/g, ''));
+    this.change(code.replace(/\D/g, ''));
   }
 
   protected leave(): void {

@@ -58,9 +58,13 @@ describe('code by SMS', () => {
     expect(field.value).toBe('');
   });
 
-  it('is found in a message that was pasted as a whole', () => {
+  it.each([
+    'Ihr Sicherheitscode: 123 456',
+    '30.12.2026 14:30 123-456 ist Ihr Code',
+    'Ihr Code für 079 123 45 67: 123456',
+  ])('is found in a message that was pasted as a whole: %s', (message) => {
     const { field, otpCompleted } = setUp();
-    const clipboardData = { getData: () => '30.12., 14:30 123 456 ist Ihr Code' };
+    const clipboardData = { getData: () => message };
     field.dispatchEvent(Object.assign(new Event('paste'), { clipboardData }));
     expect(otpCompleted.mock.calls).toEqual([['123456']]);
   });

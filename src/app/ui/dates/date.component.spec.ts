@@ -46,6 +46,12 @@ describe('date', () => {
     expect([field.value, control.value]).toEqual([shown, value]);
   });
 
+  it('keeps the year of a date that is pasted with blanks', () => {
+    const clipboardData = { getData: () => '12. 04. 1988 ' };
+    field.dispatchEvent(Object.assign(new Event('paste', { cancelable: true }), { clipboardData }));
+    expect([field.value, control.value]).toEqual(['12.04.1988', '1988-04-12']);
+  });
+
   it('writes a date out when it is left, and keeps the day at every visit', async () => {
     press('1.7.80');
     for (let visit = 0; visit < 3; visit++) {

@@ -43,6 +43,7 @@ const UNREADABLE = 'invalid';
         [autocomplete]="field.autocomplete()"
         [placeholder]="placeholder()"
         (input)="change(element.value)"
+        (paste)="paste($event)"
         (blur)="leave()"
       />
     </vylo-field>
@@ -78,6 +79,14 @@ export class DateComponent {
     const isDeletion = text.length < this.text().length;
     this.show(isDeletion ? text : (autoInsertDateDots(text) ?? ''));
     this.hold(text);
+  }
+
+  /** With blanks it is longer than the field, which would cut the year. */
+  protected paste(event: ClipboardEvent): void {
+    const text = event.clipboardData?.getData('text').replace(/\s/g, '') ?? '';
+    if (!parseSwissDate(text)) return;
+    event.preventDefault();
+    this.change(text);
   }
 
   protected leave(): void {
