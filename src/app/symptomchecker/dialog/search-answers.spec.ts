@@ -19,6 +19,7 @@ const symptoms = [
   symptom('Torcicollo', 'Dolore cervicale'),
   symptom('Blutdruck'),
   symptom('Rückenleiden'),
+  symptom('Schluckauf'),
 ];
 
 describe('search for a symptom', () => {
@@ -50,6 +51,7 @@ describe('search for a symptom', () => {
       ],
     ],
     ['Rücken', [['Rückenleiden', '']]],
+    ['Schle', [['Schlafstörungen', 'Schlecht schlafen']]],
     ['tous les jours', []],
     ['ça fait mal à la poitrine, et dans le dos', []],
     [

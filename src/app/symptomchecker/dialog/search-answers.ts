@@ -9,6 +9,8 @@ export interface FoundAnswer {
 
 /** "Headaches" means "Headache", and "dolore" means "Dolori". In short words it would make "Toux" of "tous". */
 const PLURAL_OR_SINGULAR = /(?<=\p{L}{4})(e[ns]|[aeinos]|(?<=u)x)$/u;
+/** From this length on. A shorter one may be half-typed, and "Schwi" would mean "Schwach", too. */
+const WHOLE_WORD = 6;
 /** Words that only link others. Those of two letters are left out anyway. */
 const LINKS = /^(auf|das|de[mnr]|die|aux|dans|[dl]es|une|all[aeo]?|agli|nell?[aeo]?|the)$/;
 
@@ -35,7 +37,8 @@ export function searchAnswers(text: string, answers: readonly ChatAnswer[], limi
 const holdsAll = (words: readonly string[]): Matches => {
   return (name) => {
     const spellings = ` ${fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`)}`;
-    return words.every((word) => spellings.includes(word) || spellings.includes(` ${stemOf(word)}`));
+    const hasStem = (word: string) => word.length >= WHOLE_WORD && spellings.includes(` ${stemOf(word)}`);
+    return words.every((word) => spellings.includes(word) || hasStem(word));
   };
 };
 
