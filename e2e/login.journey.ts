@@ -53,7 +53,10 @@ test('whoever needs ten minutes to sign up still has the window', async ({ page,
   await expect(loginPage.locator('[name=email]')).toBeVisible();
   await expect(page.locator('vylo-login-window')).toBeVisible();
   await page.clock.runFor('10:00');
+  // The clock is that of all windows, and fails in one that closes.
+  const closed = loginPage.waitForEvent('close');
   await logIn(loginPage, person);
+  await closed;
   await page.clock.runFor(3000);
   await expect(page).toHaveURL(/page\/home$/);
 });

@@ -146,6 +146,14 @@ export class AuthService {
     return from(logout);
   }
 
+  /** In this page only: whatever still arrives for a session or a login that is over comes too late. */
+  forget(): void {
+    this.secureAuthCache?.close();
+    this.secureAuthCache = new SecureAuthCache(this.storage);
+    this.auth0Client = undefined;
+    this.state = NOBODY;
+  }
+
   private async getClientState(): Promise<Auth0ClientState> {
     const client = await this.client;
     const claims = await client.getIdTokenClaims();
@@ -196,13 +204,6 @@ export class AuthService {
       if (cache === this.secureAuthCache) this.auth0Client = undefined;
       throw error;
     }
-  }
-
-  private forget(): void {
-    this.secureAuthCache?.close();
-    this.secureAuthCache = new SecureAuthCache(this.storage);
-    this.auth0Client = undefined;
-    this.state = NOBODY;
   }
 
   /** The phone may end the app while the user is in the browser. */

@@ -24,6 +24,8 @@ export class SecureAuthCache implements ICache {
    * What cannot be read and is not known counts as absent: the user logs in again.
    */
   async get<T>(key: string): Promise<T | undefined> {
+    // The client would take somebody who has logged in since for another user, and remove their tokens.
+    if (this.isClosed) return undefined;
     const known = this.values.get(key) as T | undefined;
     const isUser = key.endsWith(USER_KEY);
     try {

@@ -20,6 +20,7 @@ import {
   loginGivenUp,
 } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginErrorCode, mapLoginError } from '@vylo/identity/public/login-errors';
 import type { LoginMode, LoginOptions } from '@vylo/identity/public/session.types';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
@@ -35,7 +36,7 @@ import {
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
 import type { UserProfile } from '@vylo/profile/public/user-profile';
-import { EMPTY, type Observable, concat, defer, firstValueFrom, merge, of } from 'rxjs';
+import { EMPTY, type Observable, concat, defer, merge, of } from 'rxjs';
 import {
   catchError,
   concatMap,
@@ -63,6 +64,7 @@ export class AuthEffects {
   private readonly airship = inject(AirshipService);
   private readonly analytics = inject(SnowPlowService);
   private readonly auth = inject(SharedAuthService);
+  private readonly identityClient = inject(AuthService);
   private readonly isPhone = inject(PLATFORM) !== 'web';
   private readonly isShown = injectIsShown();
   private readonly loginWindow = inject(LoginWindowService);
@@ -228,7 +230,7 @@ export class AuthEffects {
         await this.overlay.hideSilently();
         // Tokens that are still on their way would let in whoever opens the app next.
         if ((error as Error).message === LoginErrorCode.GIVEN_UP_ERROR && !this.isLoggedIn())
-          await firstValueFrom(this.auth.logout()).catch(() => undefined);
+          this.identityClient.forget();
         const { status, action } = mapLoginError(error);
         this.endAuthenticationSpan(status);
         return action;

@@ -8,6 +8,7 @@ it.each`
   ${'/page/home?language=fr'}  | ${TEXTS.layout.tabs.home}
   ${'/auth/profile/overview'}  | ${TEXTS.layout.common.profile}
   ${'/medifinder'}             | ${'Marcoumar'}
+  ${'/medifinder;at=7'}        | ${'Marcoumar'}
   ${'/medifinder/12?from=map'} | ${TEXTS.services.MEDICATION.title}
   ${'/telemedicine/view/7'}    | ${TEXTS.services.TELEMEDICINE.title}
   ${'/flow-engine/7/summary'}  | ${undefined}

@@ -3,8 +3,8 @@ import { type ActivatedRouteSnapshot, Router } from '@angular/router';
 import { injectTexts, textAt } from '@vylo/core/texts/texts';
 import { serviceFeatureRegistry } from '@vylo/services/public/service-feature-registry';
 
-const hasId = ({ params, children }: ActivatedRouteSnapshot): boolean =>
-  Object.keys(params).length > 0 || children.some(hasId);
+const hasId = ({ routeConfig, children }: ActivatedRouteSnapshot): boolean =>
+  Boolean(routeConfig?.path?.includes(':')) || children.some(hasId);
 
 const areaOf = (address = ''): string | undefined => address.split(/[/?#]/)[1];
 

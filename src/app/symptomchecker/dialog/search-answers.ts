@@ -9,8 +9,6 @@ export interface FoundAnswer {
 
 /** "Headaches" means "Headache", and "dolore" means "Dolori". In short words it would make "Toux" of "tous". */
 const PLURAL_OR_SINGULAR = /(?<=\p{L}{4})(e[ns]|[aeinos]|(?<=u)x)$/u;
-/** From this length on. A shorter one may be half-typed, and "Schwi" would mean "Schwach", too. */
-const WHOLE_WORD = 6;
 /** Words that only link others. Those of two letters are left out anyway. */
 const LINKS = /^(auf|das|de[mnr]|die|aux|dans|[dl]es|une|all[aeo]?|agli|nell?[aeo]?|the)$/;
 
@@ -36,9 +34,9 @@ export function searchAnswers(text: string, answers: readonly ChatAnswer[], limi
 /** Who has no "Ü" on the keyboard writes "Uebelkeit". "Dolore" also means "Dolori", but "Rippen" not "Grippe". */
 const holdsAll = (words: readonly string[]): Matches => {
   return (name) => {
-    const spellings = ` ${fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`)}`;
-    const hasStem = (word: string) => word.length >= WHOLE_WORD && spellings.includes(` ${stemOf(word)}`);
-    return words.every((word) => spellings.includes(word) || hasStem(word));
+    const spellings = fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`);
+    const stems = wordsOf(spellings).map(stemOf);
+    return words.every((word) => spellings.includes(word) || stems.includes(stemOf(word)));
   };
 };
 
