@@ -28,7 +28,6 @@ import {
   SESSION_LOST,
   SharedAuthActions,
   selectIsAuthenticating,
-  selectIsLoggedIn,
   selectIsPreviewMode,
   selectIsSessionLost,
   selectRememberMe,
@@ -73,7 +72,6 @@ export class AuthEffects {
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
   private readonly texts = injectTexts();
-  private readonly isLoggedIn = this.store.selectSignal(selectIsLoggedIn);
 
   /** Of the login that is under way. */
   private authenticationSpan: TracingSpan | undefined;
@@ -229,8 +227,7 @@ export class AuthEffects {
       catchError(async (error: unknown) => {
         await this.overlay.hideSilently();
         // Tokens that are still on their way would let in whoever opens the app next.
-        if ((error as Error).message === LoginErrorCode.GIVEN_UP_ERROR && !this.isLoggedIn())
-          this.identityClient.forget();
+        if ((error as Error).message === LoginErrorCode.GIVEN_UP_ERROR) this.identityClient.forget();
         const { status, action } = mapLoginError(error);
         this.endAuthenticationSpan(status);
         return action;

@@ -20,6 +20,8 @@ const symptoms = [
   symptom('Blutdruck'),
   symptom('Rückenleiden'),
   symptom('Schluckauf'),
+  symptom('Halsschmerzen'),
+  symptom('Nackenschmerzen', 'Steifer Hals'),
 ];
 
 describe('search for a symptom', () => {
@@ -52,6 +54,13 @@ describe('search for a symptom', () => {
     ],
     ['Rücken', [['Rückenleiden', '']]],
     ['Schle', [['Schlafstörungen', 'Schlecht schlafen']]],
+    [
+      'Halse',
+      [
+        ['Halsschmerzen', ''],
+        ['Nackenschmerzen', 'Steifer Hals'],
+      ],
+    ],
     ['tous les jours', []],
     ['ça fait mal à la poitrine, et dans le dos', []],
     [
@@ -65,7 +74,7 @@ describe('search for a symptom', () => {
       'e',
       [
         ['Douleurs au dos', ''],
-        ['Kopfschmerzen', ''],
+        ['Halsschmerzen', ''],
       ],
     ],
     ['husten', []],

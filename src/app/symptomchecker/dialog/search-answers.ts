@@ -31,11 +31,16 @@ export function searchAnswers(text: string, answers: readonly ChatAnswer[], limi
   return [];
 }
 
-/** Who has no "Ü" on the keyboard writes "Uebelkeit". "Dolore" also means "Dolori", but "Rippen" not "Grippe". */
+/**
+ * Who has no "Ü" on the keyboard writes "Uebelkeit". "Dolore" also means "Dolori", which has an ending, too. "Halse" may
+ * still become a longer word than "Hals".
+ */
 const holdsAll = (words: readonly string[]): Matches => {
   return (name) => {
     const spellings = fold(`${name} ${name.replace(/[äöü]/gi, '$&e')}`);
-    const stems = wordsOf(spellings).map(stemOf);
+    const stems = wordsOf(spellings)
+      .filter((word) => stemOf(word) !== word)
+      .map(stemOf);
     return words.every((word) => spellings.includes(word) || stems.includes(stemOf(word)));
   };
 };
