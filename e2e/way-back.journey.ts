@@ -135,7 +135,10 @@ test('what became of an order or a cancellation is told, whatever a link has ope
   world,
 }) => {
   const prescription = (id: string, name: string) => ({
-    ...{ type: 'PRESCRIPTION', id, dateTime: '-1h', medications: [{ name: 'Algifor' }] },
+    type: 'PRESCRIPTION',
+    id,
+    dateTime: '-1h',
+    medications: [{ name: 'Algifor' }],
     patient: { name, birthDate: '2019-03-08' },
   });
   const call = (id: string, dateTime: string) => ({ type: 'TELEMEDICINE_APPOINTMENT', id, dateTime });
@@ -161,6 +164,9 @@ test('what became of an order or a cancellation is told, whatever a link has ope
     await expect(shown(page).getByText(patient)).toBeVisible();
   }
 
+  await page.route('**/assistanceCases/later', (route) =>
+    route.request().method() === 'DELETE' ? route.fulfill({ status: 409, body: '{}' }) : route.continue(),
+  );
   for (const [id, outcome] of [
     ['soon', 'Termin abgesagt'],
     ['later', 'Termin nicht abgesagt'],
@@ -169,8 +175,5 @@ test('what became of an order or a cancellation is told, whatever a link has ope
     await tap('Termin absagen');
     await page.locator('ion-modal').getByRole('button', { name: 'Ja, absagen' }).click();
     await expect(shown(page).getByRole('heading', { name: outcome })).toBeVisible();
-    await page.route('**/assistanceCases/later', (route) =>
-      route.request().method() === 'DELETE' ? route.fulfill({ status: 409, body: '{}' }) : route.continue(),
-    );
   }
 });
