@@ -14,7 +14,7 @@ const routes: Routes = [
   { path: '', pathMatch: 'full', redirectTo: 'start' },
   {
     path: 'start',
-    // Not everybody can be called back, but all of them can call.
+    // Who can't be called back can still call.
     canActivate: [serviceGuard('TelemedicineAppointment', '/telemedicine/call-intro')],
     loadComponent: () => import('./call-back/start.page').then((m) => m.TelemedicineStartPage),
   },

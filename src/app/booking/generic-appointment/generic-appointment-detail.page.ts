@@ -65,7 +65,7 @@ export class GenericAppointmentDetailPage implements ViewWillEnter {
     return appointment !== undefined && canCancelAppointment(appointment, new Date());
   });
 
-  /** undefined: it stays when it is. */
+  /** undefined: the appointment can't be moved. */
   protected readonly updateFlow = computed(() => {
     const { appointmentType, hasUpdateFlow } = this.appointment() ?? {};
     return hasUpdateFlow && this.canCancel()

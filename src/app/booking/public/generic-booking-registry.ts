@@ -7,7 +7,7 @@ export interface GenericBookingConfig {
   /** Who runs the booking service. */
   providedBy: string;
   createFlow: FlowType;
-  /** null: such appointments stay when they are. */
+  /** null: such appointments can't be moved. */
   updateFlow: FlowType | null;
 }
 

@@ -76,7 +76,7 @@ export class SelectBookingFlowDoctorPage implements ViewWillEnter {
     if (!doctor) this.hasAgreed.set(false);
     const { doctorReset, doctorSelected } = SelectBookingFlowActions;
     this.store.dispatch(doctor ? doctorSelected({ doctor }) : doctorReset());
-    // Its page leads to the doctors there.
+    // A practice opens instead: its page leads to its doctors.
     if (doctor?.type === HealthProviderType.ZR_ORGANIZATION) {
       this.store.dispatch(DoctorPageActions.doctorCardClicked({ doctorId: doctor.id }));
     }

@@ -19,7 +19,7 @@ interface BookingServiceOption {
   icon: IconName;
   url: string;
   queryParams?: Params;
-  /** Not everybody has it. */
+  /** Who doesn't have this service doesn't see the option. */
   service?: ServiceName;
 }
 

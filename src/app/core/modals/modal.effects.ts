@@ -8,10 +8,10 @@ import { ModalService, leaveOverlays, leaveTopOverlay, topOverlay } from './moda
 
 const LOGIN_PAGE = /^\/?auth\/login$/;
 
-/** A browser tells of each before it goes. Older ones tell of none. */
+/** A step through the browser's history. Only newer browsers tell of it before they take it. */
 interface HistoryStep extends Event {
   navigationType: 'push' | 'reload' | 'replace' | 'traverse';
-  /** By the browser's own buttons, not by the app. Firefox says so of none. */
+  /** Asked for by the browser's own buttons, not by the app. Firefox never says so. */
   userInitiated: boolean;
   destination: { index: number };
 }

@@ -31,7 +31,7 @@ interface Target {
   path: (string | number)[];
   query?: Params;
   extras?: NavigationExtras;
-  /** What became of something gets a page of its own. The kit would show the one before, where that lies below. */
+  /** Never shows a page again that lies below: it would say what became of something else. */
   anew?: true;
 }
 export const go = createAction('[Navigation] Go', props<Target>());

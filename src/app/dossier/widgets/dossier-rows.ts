@@ -109,7 +109,7 @@ function injectFound(): Signal<Found> {
     source: () => ({ loaded: loaded(), filter: filter() }),
     computation: (now, before) => {
       const isShown = now.filter.searchTerm === shownTerm();
-      // Another list, perhaps somebody else's, is never late.
+      // A list that was loaded anew shows at once: it may be somebody else's.
       return isShown || before?.value.loaded !== now.loaded ? { ...now, items: items() } : before.value;
     },
   });

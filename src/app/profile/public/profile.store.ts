@@ -42,7 +42,7 @@ const initialState: ProfileState = {
   impressum: initialRequestState(),
 };
 
-/** One that says the same is no news: it is loaded at each return, while somebody fills in a form that follows it. */
+/** Loaded at each return, maybe while somebody fills in a form that follows it: an equal profile is no news. */
 const withProfile = (state: ProfileState, userProfile: UserProfile): ProfileState => {
   const { data } = state.profileRequestState;
   const profile = isEqual(data, userProfile) ? data : userProfile;

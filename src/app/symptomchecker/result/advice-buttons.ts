@@ -79,7 +79,7 @@ export function adviceButtons(
       action: go({ path: ['/tessan-time-frame/referral-select-referral', id] }),
     },
     BOOK_TIME_FRAME_DISABLED: timeFrame,
-    // Also for who has changed the insurer since.
+    // Without a service: who has changed the insurer since still has to report.
     BOOK_EMERGENCY_TIME_FRAME: {
       label: emergencyTimeFrame.label,
       action: go({ path: ['/tessan-time-frame/emergency-select-date', id] }),

@@ -10,7 +10,10 @@ import { NoticeComponent } from '@vylo/ui/notices/notice.component';
 import type { AssistanceCase } from '../public/assistance-case';
 import type { CallbackSlot } from '../public/callback-slot';
 
-/** When the phone will ring, and which one; of a booked call also for whom and why. Without a number its content takes that place. */
+/**
+ * When the centre calls, and on which number; of a booked call also for whom and why. What stands inside the element
+ * shows in place of a missing number.
+ */
 @Component({
   selector: 'vylo-callback-summary',
   imports: [AppointmentCardLargeComponent, CardComponent, FormatPhonePipe, NoticeComponent],

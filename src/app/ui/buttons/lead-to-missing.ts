@@ -5,7 +5,7 @@ const OPEN_TICK = '[type=checkbox][aria-required]:not(:checked)';
 /** What takes an answer. */
 const FIELD =
   ':is(input:not([type=search]), textarea, [aria-pressed], [aria-haspopup=dialog]):enabled:not([aria-disabled])';
-/** One answer for all, and how it shows. */
+/** Controls that take one answer together, and how an answer shows. */
 const GROUP = '[role=group], [role=radiogroup]';
 const ANSWER = ':checked, [aria-pressed=true]';
 
