@@ -84,6 +84,11 @@ export class NotifyService {
     this.endRead('error');
   }
 
+  /** Nobody else may read them. */
+  endAll(): void {
+    for (const toast of this.inSight.keys()) void toast.dismiss();
+  }
+
   /** It is no longer true, read or not. */
   end(message: string): void {
     for (const toast of this.inSight.keys()) if (toast.message === message) void toast.dismiss();

@@ -62,3 +62,7 @@ const ENTITIES: Readonly<Record<string, string>> = {
 /** For a text that becomes part of markup. */
 export const escapeHtml = (text: string): string =>
   text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign);
+
+/** For a message that comes late: by then its reader may look at another appointment, prescription or practice. */
+export const withSubject = (subject: string | undefined, message: string): string =>
+  subject ? `${subject} – ${message}` : message;

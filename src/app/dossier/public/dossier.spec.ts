@@ -4,7 +4,6 @@ import { TestBed } from '@angular/core/testing';
 import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action, Selector } from '@ngrx/store';
 import { MediaService } from '@vylo/core/device/media.service';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { logger } from '@vylo/core/logger/logger';
 import { environment } from '@vylo/core/settings/environment';
 import { defaultLayout } from '@vylo/home/public/default-layout';
@@ -15,6 +14,7 @@ import { TelemedicineActions } from '@vylo/telemedicine/public/telemedicine.acti
 import { EMPTY } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
+import { hearMessages } from '../../../testing/messages';
 import type { DossierItem } from './dossier-item';
 import { DossierStoreModule } from './dossier-store.module';
 import { DossierActions } from './dossier.actions';
@@ -51,13 +51,10 @@ describe('the dossier', () => {
 
   function setUp(isPreviewMode = false) {
     const { store } = setUpApp(
-      [
-        importProvidersFrom(DossierStoreModule),
-        { provide: NotifyService, useValue: { notifyError, notifySuccess: vi.fn() } },
-        { provide: MediaService, useValue: { previewContent } },
-      ],
+      [importProvidersFrom(DossierStoreModule), { provide: MediaService, useValue: { previewContent } }],
       { isPreviewMode },
     );
+    hearMessages({ notifyError });
     backend = TestBed.inject(HttpTestingController);
     const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
     if (!isPreviewMode) store.dispatch(SharedAuthActions.auth0ClientStateLoaded({ auth0ClientState }));

@@ -1,10 +1,10 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { environment } from '@vylo/core/settings/environment';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
+import { hearMessages } from '../../../testing/messages';
 import { DossierStoreModule } from './dossier-store.module';
 import { MedicalDocumentActions } from './medical-document.actions';
 import { selectIsUploading, selectUploadOfSelector } from './medical-document.store';
@@ -20,10 +20,8 @@ describe('a new document', () => {
   const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
 
   function upload(flow: UploadFlow) {
-    const { store } = setUpApp([
-      importProvidersFrom(DossierStoreModule),
-      { provide: NotifyService, useValue: notify },
-    ]);
+    const { store } = setUpApp([importProvidersFrom(DossierStoreModule)]);
+    hearMessages(notify);
     store.dispatch(loggedIn);
     const fileBlob = new Blob(['%PDF'], { type: 'application/pdf' });
     const send = () =>
@@ -65,7 +63,7 @@ describe('a new document', () => {
   ])('from %s that is answered with %s says why it failed', (origin, status, body, message) => {
     const { request } = upload({ origin, fileType: 'DOCUMENT' });
     request.flush(body, { status, statusText: 'No' });
-    expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund: ${message}`] : []);
+    expect(notify.notifyError.mock.calls.flat()).toEqual(message ? [`Befund – ${message}`] : []);
   });
 
   it('out of a message shows there, and needs no word of its own', () => {

@@ -1,5 +1,7 @@
 import { ErrorHandler, Injectable, Injector, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import { routerNavigatedAction } from '@ngrx/router-store';
+import { Store } from '@ngrx/store';
 import { BackButtonService } from '@vylo/core/device/back-button.service';
 import { ConnectionService } from '@vylo/core/device/connection.service';
 import { KeyboardService } from '@vylo/core/device/keyboard.service';
@@ -9,11 +11,24 @@ import { PLATFORM } from '@vylo/core/device/platform';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import * as CoreActions from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, type Observable, defer } from 'rxjs';
-import { catchError, concatMap, filter, map, switchMap, take, tap } from 'rxjs/operators';
+import { LockScreenActions, selectLocked } from '@vylo/identity/public/lock-screen.store';
+import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { EMPTY, type MonoTypeOperatorFunction, type Observable, defer } from 'rxjs';
+import {
+  catchError,
+  concatMap,
+  delayWhen,
+  filter,
+  map,
+  startWith,
+  switchMap,
+  take,
+  takeUntil,
+  tap,
+} from 'rxjs/operators';
 
 /** What the store and the device tell each other. */
 @Injectable()
@@ -30,6 +45,16 @@ export class DeviceEffects {
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly texts = injectTexts();
+  private readonly isLocked = inject(Store).selectSignal(selectLocked);
+  private readonly isShown = injectIsShown();
+  private readonly sessionEnded$ = this.actions$.pipe(
+    ofType(
+      ...SESSION_LOST,
+      LockScreenActions.sessionVerificationCancelled,
+      SharedAuthActions.userSessionExpired,
+      CoreActions.resetApp,
+    ),
+  );
 
   readonly setConnectionStatus$ = createEffect(
     () =>
@@ -96,6 +121,7 @@ export class DeviceEffects {
     () =>
       this.actions$.pipe(
         ofType(CoreActions.notifySuccess),
+        this.untilItCanBeRead(),
         tap(({ message, duration }) => this.notify.notifySuccess(message, duration)),
       ),
     { dispatch: false },
@@ -105,7 +131,19 @@ export class DeviceEffects {
     () =>
       this.actions$.pipe(
         ofType(CoreActions.notifyError),
+        this.untilItCanBeRead(),
         tap(({ message, duration }) => this.notify.notifyError(message, duration)),
+      ),
+    { dispatch: false },
+  );
+
+  /** A full reset has just said what became of the data. */
+  readonly endMessages$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(LockScreenActions.appLocked, CoreActions.resetApp),
+        filter((action) => !('isFullReset' in action && action.isFullReset)),
+        tap(() => this.notify.endAll()),
       ),
     { dispatch: false },
   );
@@ -149,6 +187,22 @@ export class DeviceEffects {
       map((status) => CoreActions.updateLockscreenStatus({ status })),
     ),
   );
+
+  /**
+   * Nothing lies over the emergency numbers, and whoever holds a locked phone must not read which medicine somebody has
+   * ordered. With the session goes what still waits.
+   */
+  private untilItCanBeRead<T>(): MonoTypeOperatorFunction<T> {
+    return delayWhen(() =>
+      this.actions$.pipe(
+        ofType(routerNavigatedAction, LockScreenActions.appUnlocked),
+        startWith(null),
+        filter(() => !this.isLocked() && !this.isShown('/sos')),
+        take(1),
+        takeUntil(this.sessionEnded$),
+      ),
+    );
+  }
 
   private async showExitToast(): Promise<void> {
     const { ToastController } = await import('@ionic/angular/toast-controller');
