@@ -86,7 +86,8 @@ test('home knows the new time of a call, also when its answer comes late', async
   const view = page.locator('vylo-view-appointment');
   await expect(view.getByText('10:30 - 11:00')).toBeVisible();
   answer();
-  await expect(page.locator('ion-toast')).toContainText('Termin verschoben');
+  // By then the user may look at another call.
+  await expect(page.locator('ion-toast')).toContainText(/^Telemedizin, .* 17:00 - 19:00 – Termin verschoben/);
   await expect(view.getByText('17:00 - 19:00')).toBeVisible();
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(page).toHaveURL(/\/page\/home$/);

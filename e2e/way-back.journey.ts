@@ -48,6 +48,28 @@ test.describe('on an iPhone', () => {
   // Without movement there is no swipe.
   test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
+  test('another time is chosen for the right appointment, whatever a reminder has opened above', async ({
+    page,
+    world,
+  }) => {
+    const at = (id: string, dateTime: string) => ({ type: 'PHARMACY_APPOINTMENT', id, dateTime });
+    const dossier = [at('one', '+4d 10:15'), at('two', '+6d 14:00')] as AccountDetails['dossier'];
+    const phone = await comeIn(page, world, 'ios', { dossier });
+    const move = () => shown(page).getByRole('button', { name: 'Termin verschieben' }).click();
+    const follow = (id: string) =>
+      phone.tellApp('appUrlOpen', { url: `https://app.vylo.example/pharmacy-appointment/appointment/${id}` });
+    await follow('one');
+    await move();
+    await expect(page).toHaveURL(/select-timeslot/);
+    await follow('two');
+    await expect(shown(page).getByText('14:00')).toBeVisible();
+    await swipeBack(page);
+    await expect(page).toHaveURL(/appointment\/one/);
+    await expect(shown(page).getByText('10:15')).toBeVisible();
+    await move();
+    await expect(shown(page).getByRole('heading', { name: 'Termin verschieben' })).toBeVisible();
+  });
+
   test('a swipe leads back from a form, but never away from what is typed in it', async ({ page, world }) => {
     await comeIn(page, world, 'ios');
     // The login page is no place to go back to.

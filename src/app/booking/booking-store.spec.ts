@@ -4,20 +4,21 @@ import { TestBed } from '@angular/core/testing';
 import { Router, provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
-import type { Action } from '@ngrx/store';
+import { type Action, StoreModule } from '@ngrx/store';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { EMPTY, of, throwError } from 'rxjs';
 import { TEXTS, setUpApp } from '../../testing/app';
+import { dossierItem } from '../../testing/dossier';
 import { doctor } from '../../testing/health-providers';
 import { holdSecondTries } from '../../testing/second-tries';
 import { BookingStoreModule } from './booking-store.module';
-import type { StepType } from './public/flow';
-import { FlowEngineActions } from './public/flow-engine.actions';
 import type { GenericAppointment } from './public/generic-appointment';
 import { GenericAppointmentActions } from './public/generic-appointment.actions';
 import type { GoscheduleAppointment, GoscheduleBookFormValues } from './public/goschedule-appointment';
@@ -47,7 +48,11 @@ const texts = TEXTS.doctor.appointment.modal.delete;
 async function setUp(url = '/page/dossier', isSure = true) {
   const { store } = setUpApp([
     provideRouter([{ path: '**', component: AnyPage }]),
-    importProvidersFrom(StoreRouterConnectingModule.forRoot(), BookingStoreModule),
+    importProvidersFrom(
+      StoreRouterConnectingModule.forRoot(),
+      BookingStoreModule,
+      StoreModule.forFeature(dossierFeature),
+    ),
     {
       provide: ModalHelperService,
       useValue: {
@@ -130,8 +135,10 @@ describe('cancelling', () => {
     expect(seen).toEqual([notDone, done].map((page) => ({ ...page, anew: true })));
   });
 
-  it.each(kinds)('$kind is told by a message in the dossier', async ({ path, click }) => {
+  it.each(kinds)('$kind is told by a message that names it in the dossier', async ({ path, click }) => {
     const { store, seen, request } = await setUp();
+    const items = [dossierItem('GENERIC_APPOINTMENT', { id: '1', serviceType: 'Kontrolle' })];
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
     const askAgainNow = holdSecondTries();
     store.dispatch(click);
     // Without a connection nobody knows, however often it is tried.
@@ -139,16 +146,20 @@ describe('cancelling', () => {
     askAgainNow();
     request(path).error(new ProgressEvent('offline'));
     store.dispatch(click);
+    request(path).flush(null, { status: 409, statusText: 'Too late' });
+    store.dispatch(click);
     // The cancellation had worked, only its answer got lost.
     request(path).error(new ProgressEvent('error'));
     askAgainNow();
     request(path).flush(null, { status: 404, statusText: 'Unknown' });
-    store.dispatch(click);
-    request(path).flush(null, { status: 409, statusText: 'Too late' });
+    const told = (message: string) => ({
+      message: `Kontrolle, 15.01.2026 | 09:00 (Schweizer Zeit) – ${message}`,
+      duration: ToastDuration.LONG,
+    });
     expect(seen).toEqual([
-      notifyError({ message: TEXTS.common.appointments.bookingUnanswered, duration: ToastDuration.LONG }),
-      notifySuccess({ message: texts.succeeded.CANCEL, duration: ToastDuration.LONG }),
-      notifyError({ message: texts.refused.CANCEL, duration: ToastDuration.LONG }),
+      notifyError(told(TEXTS.common.appointments.bookingUnanswered)),
+      notifyError(told(texts.refused.CANCEL)),
+      notifySuccess(told(texts.succeeded.CANCEL)),
     ]);
   });
 
@@ -205,11 +216,12 @@ describe('a booking of the widget', () => {
     expect(seen).toEqual([go({ path: ['/doctor/appointment/confirmation', status], extras })]);
   });
 
-  it('calls nobody back who has left meanwhile', async () => {
-    const { store, seen, request } = await setUp();
-    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+  it('calls nobody back who is in the widget of another doctor by then, and is named', async () => {
+    const { store, seen, request } = await setUp('/doctor/appointment/booking/b');
+    const appointments = [{ doctorId: 'a', treatment: 'Kontrolle' } as MedicosearchBooking];
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments }));
     request('healthprovider/medicosearch/appointments').flush([{ bookingStatus: 'PENDING' }]);
-    const message = TEXTS.doctor.appointment.confirmation.title.PENDING;
+    const message = `Kontrolle – ${TEXTS.doctor.appointment.confirmation.title.PENDING}`;
     expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
   });
 
@@ -236,28 +248,6 @@ describe('a booking of the widget', () => {
     enter('2');
     expect(state()).toMatchObject({ loading: true, data: undefined });
   });
-});
-
-it.each<[StepType, string, Action]>([
-  ['SUCCESS', '/sos', notifySuccess({ message: 'So steht es', duration: ToastDuration.LONG })],
-  ['FAILURE', '/page/home', notifyError({ message: 'So steht es', duration: ToastDuration.LONG })],
-  ['RADIO_SELECT', '/page/home', notifyError({ message: TEXTS.common.error.actionFailed })],
-  [
-    'CALENDAR_SELECT',
-    '/sos',
-    notifyError({ message: TEXTS.common.appointments.slotGone, duration: ToastDuration.LONG }),
-  ],
-])('a flow that books calls nobody back to its %s from %s, but says so', async (stepType, place, told) => {
-  const { store, seen, request } = await setUp('/flow-engine/f/s/summary');
-  const step = { stepId: 's', stepType: 'SUMMARY', data: {} } as const;
-  store.dispatch(FlowEngineActions.stepCompleted({ step }));
-  await TestBed.inject(Router).navigateByUrl(place);
-  const next = { stepId: 'n', stepType, data: { bodyTitle: 'So steht es' } };
-  request('flowengine/flows//next').flush({ flowEntityId: 'f', step: next });
-  // No message shows over the emergency numbers.
-  expect(seen).toEqual(place === '/sos' ? [] : [told]);
-  await TestBed.inject(Router).navigateByUrl('/page/dossier');
-  expect(seen).toEqual([told]);
 });
 
 it('the slots of one doctor are never offered for another, who does not hear either what the first was told', async () => {

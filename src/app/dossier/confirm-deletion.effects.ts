@@ -23,7 +23,7 @@ export class ConfirmDeletionEffects {
     this.actions$.pipe(
       ofType(DossierActions.deleteItemClicked),
       exhaustMap(({ item }) =>
-        this.ask(this.nameOf(item.id), ...this.questionAbout(item)).pipe(
+        this.ask(this.nameOf(item), ...this.questionAbout(item)).pipe(
           map(() => DossierActions.deleteItemConfirmed({ item })),
         ),
       ),

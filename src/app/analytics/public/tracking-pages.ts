@@ -38,7 +38,7 @@ const PAGES_BY_SERVICE: Readonly<Record<string, string>> = {
     /vaccination/:serviceKey/conditions=vaccination-condition
   `,
   pharmacy_appointment: `
-    /pharmacy-appointment/select-timeslot /pharmacy-appointment/book-appointment
+    /pharmacy-appointment/select-timeslot/:appointmentId /pharmacy-appointment/book-appointment
     /pharmacy-appointment/book-appointment/success/:appointmentId
     /pharmacy-appointment/book-appointment/failed
     /pharmacy-appointment/conditions=pharmacy-appointment-condition

@@ -3,21 +3,22 @@ import { Injectable, inject } from '@angular/core';
 import type { NavigationExtras } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
+import { routerNavigatedAction } from '@ngrx/router-store';
 import { Store } from '@ngrx/store';
 import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { failureOf, isRefused } from '@vylo/core/request/failure';
 import { go } from '@vylo/core/store/core.actions';
 import { Language } from '@vylo/core/texts/language';
 import { selectLanguage } from '@vylo/profile/public/profile.selectors';
-import { exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
+import { delayWhen, exhaustMap, filter, first, map, mergeMap, startWith, switchMap } from 'rxjs/operators';
 import type { GoscheduleBookingFailure } from '../public/goschedule-appointment';
 import { GoscheduleAppointmentActions } from '../public/goschedule-appointment.actions';
 import { selectTreatmentById } from '../public/goschedule-appointment.store';
 import { GoscheduleService } from '../public/goschedule.service';
-import { AppointmentQuestionService } from '../widgets/appointment-question.service';
+import { CancellationService } from '../widgets/cancellation.service';
 
 const START = '/doctor/appointment-goschedule';
 
@@ -26,9 +27,16 @@ const START = '/doctor/appointment-goschedule';
 export class GoscheduleAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly goschedule = inject(GoscheduleService);
-  private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(AppointmentQuestionService);
+  private readonly cancellation = inject(CancellationService);
+  private readonly isShown = injectIsShown();
   private readonly store = inject(Store);
+
+  /** Who needs the emergency numbers keeps them, and finds what became of the booking afterwards. */
+  private readonly canBeShown$ = this.actions$.pipe(
+    ofType(routerNavigatedAction),
+    startWith(null),
+    first(() => !this.isShown('/sos')),
+  );
 
   // Booking
 
@@ -110,6 +118,7 @@ export class GoscheduleAppointmentEffects {
   readonly goToConfirmationPageSuccess$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentSucceeded),
+      delayWhen(() => this.canBeShown$),
       // In place of the form: nobody finds it there to book again.
       map(({ params, id }) =>
         resultPage(params, { status: 'success', id, start: params.startDateTime }, { replaceUrl: true }),
@@ -120,6 +129,7 @@ export class GoscheduleAppointmentEffects {
   readonly goToConfirmationPageFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.bookAppointmentFailed),
+      delayWhen(() => this.canBeShown$),
       map(({ params, reason }) =>
         resultPage(
           params,
@@ -158,8 +168,8 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.cancelDoctorAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions
-          .ask(appointment.id, 'CANCEL')
+        this.cancellation
+          .ask(appointment.id, 'CANCEL', { type: 'GOSCHEDULE_SEARCH_DOCTOR_APPOINTMENT', ...appointment })
           .pipe(map(() => GoscheduleAppointmentActions.appointmentDeleted({ appointment }))),
       ),
     ),
@@ -186,7 +196,7 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.deleteAppointmentSucceeded),
       map(({ appointment }) =>
-        this.outcome.tell(
+        this.cancellation.tell(
           'succeeded',
           appointment,
           resultPage(appointment, { mode: 'delete', status: 'success' }),
@@ -199,7 +209,7 @@ export class GoscheduleAppointmentEffects {
     this.actions$.pipe(
       ofType(GoscheduleAppointmentActions.deleteAppointmentFailed),
       map(({ appointment, reason }) =>
-        this.outcome.tell(
+        this.cancellation.tell(
           reason,
           appointment,
           resultPage(appointment, { mode: 'delete', status: 'failure', reason }),

@@ -1,29 +1,33 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { tryAgainLater } from '@vylo/core/device/resumed';
-import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
+import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectNamedMessage } from '@vylo/dossier/widgets/entry-card';
 import { defaultIfEmpty, exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import { DoctorAppointmentService } from '../public/doctor-appointment.service';
 import { MedicosearchAppointmentActions } from '../public/medicosearch-appointment.actions';
-import type { AppointmentDeleteMode, MedicosearchBooking } from '../public/medicosearch-booking';
-import { AppointmentQuestionService } from '../widgets/appointment-question.service';
+import type {
+  AppointmentDeleteMode,
+  MedicosearchBooking,
+  NewMedicosearchBooking,
+} from '../public/medicosearch-booking';
+import { CancellationService } from '../widgets/cancellation.service';
 
 /** Appointments with doctors that are booked in the partner's widget. */
 @Injectable()
 export class DoctorAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(DoctorAppointmentService);
-  private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(AppointmentQuestionService);
+  private readonly cancellation = inject(CancellationService);
   private readonly texts = injectTexts();
   private readonly isShown = injectIsShown();
+  private readonly named = injectNamedMessage();
 
   readonly startBooking$ = createEffect(() =>
     this.actions$.pipe(
@@ -35,19 +39,20 @@ export class DoctorAppointmentEffects {
   readonly appointmentInMedicoSearchBooked$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.medicoAppointmentsBooked),
-      mergeMap(({ appointments }) =>
-        this.appointments.saveAppointments(appointments).pipe(
-          map((saved) =>
+      mergeMap(({ appointments: sent }) =>
+        this.appointments.saveAppointments(sent).pipe(
+          map((appointments) =>
             MedicosearchAppointmentActions.appointmentsSaved({
-              appointments: saved,
-              bookingStatus: saved.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
+              sent,
+              appointments,
+              bookingStatus: appointments.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
                 ? 'ACCEPTED'
                 : 'PENDING',
             }),
           ),
-          mapErrorToFailure(MedicosearchAppointmentActions.appointmentsSaveFailed),
-          // The session was lost on the way.
-          defaultIfEmpty(MedicosearchAppointmentActions.appointmentsSaveFailed()),
+          mapErrorToAction(() => MedicosearchAppointmentActions.appointmentsSaveFailed({ sent })),
+          // The session was lost on the way: nobody must read whose appointment it is.
+          defaultIfEmpty(MedicosearchAppointmentActions.appointmentsSaveFailed({ sent: [] })),
         ),
       ),
     ),
@@ -56,11 +61,11 @@ export class DoctorAppointmentEffects {
   readonly goToConfirmationPage$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.appointmentsSaved),
-      map(({ bookingStatus }) => {
-        // Who has left the widget meanwhile is told, and stays where they are.
-        if (!this.isShown('/doctor/appointment/booking')) {
+      map(({ sent, bookingStatus }) => {
+        // Who has left the widget meanwhile is told, and stays where they are, maybe in that of another doctor.
+        if (!this.isShown('/doctor/appointment/booking', ...sent.map(({ doctorId }) => doctorId))) {
           const message = this.texts().doctor.appointment.confirmation.title[bookingStatus];
-          return notifySuccess({ message, duration: ToastDuration.LONG });
+          return notifySuccess({ message: this.nameFirst(sent, message), duration: ToastDuration.LONG });
         }
         return go({
           path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()],
@@ -75,9 +80,9 @@ export class DoctorAppointmentEffects {
   readonly tellMissingInDossier$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.appointmentsSaveFailed),
-      map(() =>
+      map(({ sent }) =>
         notifyError({
-          message: this.texts().doctor.appointment.bookedButNotSaved,
+          message: this.nameFirst(sent, this.texts().doctor.appointment.bookedButNotSaved),
           duration: ToastDuration.LONG,
         }),
       ),
@@ -143,7 +148,7 @@ export class DoctorAppointmentEffects {
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.deleteAppointmentSucceeded),
       map(({ appointmentId: id, mode }) =>
-        this.outcome.tell('succeeded', { id, mode }, this.resultPage({ result: 'success', mode })),
+        this.cancellation.tell('succeeded', { id, mode }, this.resultPage({ result: 'success', mode })),
       ),
     ),
   );
@@ -152,15 +157,19 @@ export class DoctorAppointmentEffects {
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.deleteAppointmentFailed),
       map(({ appointmentId: id, mode, reason }) =>
-        this.outcome.tell(reason, { id, mode }, this.resultPage({ result: 'failed', mode, reason })),
+        this.cancellation.tell(reason, { id, mode }, this.resultPage({ result: 'failed', mode, reason })),
       ),
     ),
   );
 
   private ask(appointment: MedicosearchBooking, mode: AppointmentDeleteMode) {
-    return this.questions
-      .ask(appointment.id, mode)
+    return this.cancellation
+      .ask(appointment.id, mode, { type: 'MEDICO_SEARCH_DOCTOR_APPOINTMENT', ...appointment })
       .pipe(map(() => MedicosearchAppointmentActions.appointmentDeleted({ appointment, mode })));
+  }
+
+  private nameFirst([first]: NewMedicosearchBooking[], message: string): string {
+    return this.named({ type: 'MEDICO_SEARCH_DOCTOR_APPOINTMENT', ...first }, message);
   }
 
   private resultPage(query: { result: 'success' | 'failed'; mode: AppointmentDeleteMode; reason?: Failure }) {

@@ -12,11 +12,14 @@ import type { ViewDidLeave, ViewWillEnter } from '@ionic/angular/common';
 import { IonContent } from '@ionic/angular/ion-content';
 import { Store } from '@ngrx/store';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { environment } from '@vylo/core/settings/environment';
 import { notifyError } from '@vylo/core/store/core.actions';
+import { withSubject } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import { injectPageDoctor } from '@vylo/doctors/public/page-doctor';
+import { getDoctorName } from '@vylo/doctors/public/provider-labels';
 import type { LeaveCheck } from '@vylo/identity/public/unsaved-changes.guard';
 import { selectProfile } from '@vylo/profile/public/profile.selectors';
 import { LoadingContainerErrorComponent } from '@vylo/ui/loading/loading-container-error.component';
@@ -65,6 +68,7 @@ const PATIENCE = { page: 20_000, widget: 3000 };
 export class DoctorAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLeave {
   private readonly store = inject(Store);
   private readonly questions = inject(ModalHelperService);
+  private readonly isShown = injectIsShown();
   private readonly page = injectPageDoctor();
   private readonly frame = viewChild.required<ElementRef<HTMLIFrameElement>>('frame');
   private readonly iFrameOrigin = new URL(environment.medicoSearch.iFrameUrl).origin;
@@ -149,9 +153,11 @@ export class DoctorAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDid
     if (data?.cmd === 'onBookingDone') this.onBookingDone(data.params);
   }
 
-  /** The user tries again in the widget. */
+  /** The user tries again in the widget. Who has left it may look at another appointment, which is not meant. */
   private onBookingError(error: BookingWidgetError): void {
-    const message = getBookingErrorText(error, this.texts());
+    const isShown = this.isShown('/doctor/appointment/booking', this.page.doctorId);
+    const doctor = isShown ? undefined : this.page.doctor();
+    const message = withSubject(doctor && getDoctorName(doctor), getBookingErrorText(error, this.texts()));
     this.store.dispatch(notifyError({ message, duration: ToastDuration.LONG }));
   }
 

@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { type Type, importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
@@ -132,6 +132,18 @@ describe('the page around the widget', () => {
     expect(seen).toEqual([text]);
   });
 
+  it.each(['/generic-appointment/detail/b', '/doctor/appointment/booking/b'])(
+    'names the doctor to who has left it, and looks at %s',
+    async (url) => {
+      const { hear, request, seen, settle } = await open();
+      request('doctors/a').flush(doctor('a', { practitioner: { name: 'Dr. Frei' } }));
+      await settle();
+      vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+      hear({ cmd: 'onBookingError', params: { attributes: { code: 'SLOT_GONE' } } });
+      expect(seen).toEqual([`Dr. Frei – ${appointments.slotGone}`]);
+    },
+  );
+
   it('offers another try when the doctor could not be loaded', async () => {
     const { button, page, request, settle } = await open();
     request('doctors/a').flush('', { status: 500, statusText: 'Broken' });
@@ -182,7 +194,11 @@ describe('page of an appointment', () => {
       ] as MedicosearchBooking[];
       const path = `confirmation/${status.toLowerCase()}`;
       const { page } = await visit(path, DoctorAppointmentConfirmationPage, [
-        MedicosearchAppointmentActions.appointmentsSaved({ appointments, bookingStatus: status }),
+        MedicosearchAppointmentActions.appointmentsSaved({
+          sent: appointments,
+          appointments,
+          bookingStatus: status,
+        }),
       ]);
       expect(page.textContent).toContain('Mo., 08.04.2030');
       expect(page.textContent).toContain('Dr. <b>Frei</b>');

@@ -1,5 +1,3 @@
-import { HttpTestingController } from '@angular/common/http/testing';
-import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import {
   type ActivatedRouteSnapshot,
@@ -7,75 +5,32 @@ import {
   Router,
   type RouterStateSnapshot,
 } from '@angular/router';
-import { Actions, ofType } from '@ngrx/effects';
-import { routerNavigatedAction } from '@ngrx/router-store';
-import type { Action } from '@ngrx/store';
 import { environment } from '@vylo/core/settings/environment';
-import { logger } from '@vylo/core/logger/logger';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { go, notifyError } from '@vylo/core/store/core.actions';
 import { type Observable, isObservable } from 'rxjs';
-import { TEXTS, setUpApp } from '../../../testing/app';
-import { BookingStoreModule } from '../booking-store.module';
-import type { Flow, FlowStep, StepType } from '../public/flow';
+import { TEXTS } from '../../../testing/app';
+import {
+  BROKEN,
+  FLOWS,
+  NAVIGATED,
+  answer,
+  failed,
+  flowAt,
+  pageOf,
+  setUpFlows,
+  start,
+} from '../../../testing/flows';
+import type { StepType } from '../public/flow';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { selectAppointment } from '../public/generic-appointment.store';
 import { FlowEngineActions } from '../public/flow-engine.actions';
-import {
-  selectFlowEntityId,
-  selectLoading,
-  selectMoved,
-  selectOptions,
-  selectStep,
-} from '../public/flow-engine.store';
+import { selectFlowEntityId, selectMoved, selectOptions, selectStep } from '../public/flow-engine.store';
 import { resumeFlowGuard } from './resume-flow.guard';
 
-const FLOWS = `${environment.apiUrl}flowengine/flows`;
-const NAVIGATED = routerNavigatedAction({ payload: {} as never });
-const BROKEN = [null, { status: 500, statusText: 'Broken' }] as const;
-
-const stepOf = (stepType: StepType, stepId: string = stepType) =>
-  ({ stepId, stepType, data: { title: stepId } }) as FlowStep;
-const flowAt = (stepType: StepType, flowEntityId = 'f/1'): Flow => ({
-  flowEntityId,
-  flowType: 'ONEDOC_DOCTOR_CREATE',
-  step: stepOf(stepType),
-});
-const start = FlowEngineActions.flowStarted({
-  flowType: 'ONEDOC_DOCTOR_CREATE',
-  data: { practitionerId: 'anna-frei' },
-  initialRoute: '/doctor/list/anna-frei',
-});
-const answer = (stepType: StepType) =>
-  FlowEngineActions.stepCompleted({ step: { stepId: stepType, stepType, data: { answer: 'yes' } } });
-const pageOf = (id: string, path: string) => go({ path: ['/flow-engine', 'f/1', id, path] });
-const failed = notifyError({ message: TEXTS.common.error.actionFailed });
-
-function setUp() {
-  vi.spyOn(logger, 'error').mockReturnValue();
-  const { store } = setUpApp([importProvidersFrom(BookingStoreModule)]);
-  const backend = TestBed.inject(HttpTestingController);
-  const seen: Action[] = [];
-  TestBed.inject(Actions)
-    .pipe(ofType(go, notifyError))
-    .subscribe((action) => seen.push(action));
-  const visit = (url: string) => vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
-  visit('/flow-engine/f%2F1');
-  return {
-    visit,
-    store,
-    backend,
-    dispatch: (...actions: Action[]) => actions.forEach((action) => store.dispatch(action)),
-    /** What the user has got to see since it was last asked. */
-    seen: () => seen.splice(0),
-    isLoading: store.selectSignal(selectLoading),
-    next: () => backend.expectOne(`${FLOWS}/f%2F1/next`),
-  };
-}
-
 it('a flow goes from step to step, as the backend says', () => {
-  const { backend, dispatch, seen, isLoading, next } = setUp();
+  const { backend, dispatch, seen, isLoading, next } = setUpFlows();
   dispatch(start);
   expect(isLoading()).toBe(true);
   const first = backend.expectOne(FLOWS);
@@ -96,7 +51,7 @@ it('a flow goes from step to step, as the backend says', () => {
 });
 
 it('a second tap takes nothing from the step that the first one opens', () => {
-  const { backend, dispatch, store } = setUp();
+  const { backend, dispatch, store } = setUpFlows();
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt('RADIO_SELECT'));
   dispatch(start, NAVIGATED);
@@ -105,7 +60,7 @@ it('a second tap takes nothing from the step that the first one opens', () => {
 });
 
 it('a move keeps its appointment when another booking does not open', () => {
-  const { backend, dispatch, next, store, visit } = setUp();
+  const { backend, dispatch, next, store, visit } = setUpFlows();
   const moved = { id: 'a' } as GenericAppointment;
   const move = FlowEngineActions.flowStarted({ ...start, flowType: 'ONEDOC_DOCTOR_UPDATE', moved });
   dispatch(move);
@@ -126,7 +81,7 @@ it('a move keeps its appointment when another booking does not open', () => {
 });
 
 it('a failed request ends the waiting, and the user can try again', () => {
-  const { backend, dispatch, seen, isLoading, next } = setUp();
+  const { backend, dispatch, seen, isLoading, next } = setUpFlows();
   dispatch(start);
   backend.expectOne(FLOWS).flush(...BROKEN);
   expect([isLoading(), seen()]).toEqual([false, [failed]]);
@@ -144,7 +99,7 @@ it('a failed request ends the waiting, and the user can try again', () => {
 });
 
 it('a flow that is gone ends where it began, and not in the same try for ever', () => {
-  const { backend, dispatch, seen, isLoading, next, visit } = setUp();
+  const { backend, dispatch, seen, isLoading, next, visit } = setUpFlows();
   const GONE = [null, { status: 404, statusText: 'Gone' }] as const;
   const message = TEXTS.common.appointments.bookingExpired;
   const ended = [
@@ -169,44 +124,11 @@ it('a flow that is gone ends where it began, and not in the same try for ever', 
   expect(seen()).toEqual([]);
 });
 
-describe('a booking whose answer got lost', () => {
-  const book = () => {
-    const flow = setUp();
-    flow.dispatch(start);
-    flow.backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
-    flow.dispatch(answer('SUMMARY'));
-    flow.seen();
-    flow.next().flush(...BROKEN);
-    expect([flow.isLoading(), flow.seen()]).toEqual([true, []]);
-    return { ...flow, current: flow.backend.expectOne(`${FLOWS}/f%2F1`) };
-  };
-
-  it.each<[StepType, Action]>([
-    ['SUCCESS', pageOf('SUCCESS', 'success')],
-    ['FAILURE', pageOf('FAILURE', 'failure')],
-    ['SUMMARY', failed],
-  ])('ends as the backend knows it: %s', (stepType, told) => {
-    const { current, isLoading, seen } = book();
-    current.flush(flowAt(stepType));
-    expect([isLoading(), seen()]).toEqual([false, [told]]);
-  });
-
-  it('is never called failed as long as nobody knows, and no message lies over the emergency numbers', () => {
-    const { current, dispatch, isLoading, seen, visit } = book();
-    visit('/sos');
-    current.flush(...BROKEN);
-    expect([isLoading(), seen()]).toEqual([false, []]);
-    visit('/page/home');
-    dispatch(NAVIGATED);
-    expect(seen()).toMatchObject([{ message: TEXTS.common.appointments.bookingUnanswered }]);
-  });
-});
-
 it.each([
   ['closed the flow', FlowEngineActions.flowAborted()],
   ['gone to another page', NAVIGATED],
 ])('who has %s before anything was booked is not fetched back', (_, leave) => {
-  const { backend, dispatch, isLoading } = setUp();
+  const { backend, dispatch, isLoading } = setUpFlows();
   dispatch(start, leave);
   expect(backend.expectOne(FLOWS).cancelled).toBe(true);
   expect(isLoading()).toBe(false);
@@ -218,7 +140,7 @@ it.each<[StepType, StepType, boolean]>([
   ['RADIO_SELECT', 'CALENDAR_SELECT', false],
   ['DATETIME_SELECT', 'SUMMARY', false],
 ])('after %s the backend asks for %s: the slot is gone? %s', (answered, asked, isGone) => {
-  const { backend, dispatch, seen, next } = setUp();
+  const { backend, dispatch, seen, next } = setUpFlows();
   dispatch(start);
   backend.expectOne(FLOWS).flush(flowAt(answered));
   dispatch(answer(answered));
@@ -231,7 +153,7 @@ it.each<[StepType, StepType, boolean]>([
 });
 
 it('a calendar shows only the slots of its own step, month by month', () => {
-  const { store, backend, dispatch, next } = setUp();
+  const { store, backend, dispatch, next } = setUpFlows();
   const options = store.selectSignal(selectOptions);
   const look = (month: string) => {
     dispatch(FlowEngineActions.refreshStepOptions({ stepId: 'CALENDAR_SELECT', month }));
@@ -257,7 +179,7 @@ it('a calendar shows only the slots of its own step, month by month', () => {
 });
 
 it('an appointment that was cancelled elsewhere is gone, and another try to move it is not asked for', () => {
-  const { backend, dispatch, isLoading, seen, store } = setUp();
+  const { backend, dispatch, isLoading, seen, store } = setUpFlows();
   const moved = {
     flowType: 'ONEDOC_DOCTOR_UPDATE',
     data: { appointmentId: 'a' },
@@ -283,7 +205,7 @@ describe('the address of a step', () => {
   };
 
   it('leads to where its flow has come to', () => {
-    const { backend } = setUp();
+    const { backend } = setUpFlows();
     const answers = open('f/1', 'RADIO_SELECT', 'list-select');
     backend.expectOne(`${FLOWS}/f%2F1`).flush(flowAt('SUMMARY'));
     // In place of that address, where the browser's way back would end.
@@ -294,7 +216,7 @@ describe('the address of a step', () => {
   });
 
   it('does not go on with a move, since nobody knows any more whose appointment it is', () => {
-    const { backend, seen, store } = setUp();
+    const { backend, seen, store } = setUpFlows();
     const reopen = (stepType: StepType) => {
       const answers = open('f/1', 'SUMMARY', 'summary');
       const flowType = 'ONEDOC_DOCTOR_UPDATE';
@@ -309,7 +231,7 @@ describe('the address of a step', () => {
   });
 
   it('never leads back to the form of what is booked, nor to a step that is not there', () => {
-    const { backend, dispatch, next } = setUp();
+    const { backend, dispatch, next } = setUpFlows();
     dispatch(start);
     backend.expectOne(FLOWS).flush(flowAt('SUMMARY'));
     expect(open('f/1', 'SUMMARY', 'success')).toEqual([]);
@@ -324,7 +246,7 @@ describe('the address of a step', () => {
     [404, TEXTS.common.appointments.bookingExpired],
     [500, TEXTS.common.error.requestFailed],
   ])('leads home when the flow cannot go on: %i', (status, message) => {
-    const { backend, seen } = setUp();
+    const { backend, seen } = setUpFlows();
     const answers = open('old', 'SUMMARY', 'summary');
     backend.expectOne(`${FLOWS}/old`).flush(null, { status, statusText: 'Failed' });
     expect(answers.map(String)).toEqual([TestBed.inject(Router).parseUrl('/page/home').toString()]);

@@ -6,21 +6,19 @@ import { isGone } from '@vylo/core/request/gone';
 import { failureOf } from '@vylo/core/request/failure';
 import { go } from '@vylo/core/store/core.actions';
 import { exhaustMap, map, mergeMap, switchMap } from 'rxjs/operators';
-import { CancellationOutcomeService } from '../public/cancellation-outcome.service';
 import type { GenericAppointment } from '../public/generic-appointment';
 import { GenericAppointmentActions } from '../public/generic-appointment.actions';
 import { GenericAppointmentService } from '../public/generic-appointment.service';
 import { GenericBookingRegistry } from '../public/generic-booking-registry';
 import { HealthServiceType } from '../public/health-service-type';
-import { AppointmentQuestionService } from '../widgets/appointment-question.service';
+import { CancellationService } from '../widgets/cancellation.service';
 
 /** Appointments that were booked step by step. */
 @Injectable()
 export class GenericAppointmentEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointments = inject(GenericAppointmentService);
-  private readonly outcome = inject(CancellationOutcomeService);
-  private readonly questions = inject(AppointmentQuestionService);
+  private readonly cancellation = inject(CancellationService);
 
   readonly showGenericAppointmentInfo$ = createEffect(() =>
     this.actions$.pipe(
@@ -56,8 +54,12 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointment }) =>
-        this.questions
-          .ask(appointment.id, 'CANCEL')
+        this.cancellation
+          .ask(appointment.id, 'CANCEL', {
+            type: 'GENERIC_APPOINTMENT',
+            dateTime: appointment.start,
+            ...appointment,
+          })
           .pipe(map(() => GenericAppointmentActions.appointmentCancelled({ appointment }))),
       ),
     ),
@@ -84,7 +86,7 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentSucceeded),
       map(({ appointment }) =>
-        this.outcome.tell(
+        this.cancellation.tell(
           'succeeded',
           appointment,
           go({
@@ -104,7 +106,7 @@ export class GenericAppointmentEffects {
     this.actions$.pipe(
       ofType(GenericAppointmentActions.cancelAppointmentFailed),
       map(({ appointment, reason }) =>
-        this.outcome.tell(
+        this.cancellation.tell(
           reason,
           appointment,
           go({ path: ['/generic-appointment/cancel', appointment.id], query: { status: 'failure', reason } }),

@@ -17,9 +17,10 @@ export const FlowEngineActions = createActionGroup({
     /** The app was started anew meanwhile, or the user comes back by an address. */
     'Flow Resumed': props<{ flow: Flow }>(),
     'Step Completed': props<{ step: AnsweredStep }>(),
-    'Flow Request Failed': emptyProps(),
+    /** The subject names what would have been booked to who looks at something else by now. */
+    'Flow Request Failed': (subject?: string) => ({ subject }),
     /** Nobody can tell now whether the appointment is booked. */
-    'Booking Unanswered': emptyProps(),
+    'Booking Unanswered': (subject?: string) => ({ subject }),
     /** The backend has forgotten the flow, or the appointment that was to be moved is gone. */
     'Flow Expired': emptyProps(),
     /** The user has gone elsewhere, or the session is lost. */

@@ -38,10 +38,11 @@ export const MedicosearchAppointmentActions = {
     source: 'Medicosearch Appointment API',
     events: {
       'Appointments Saved': props<{
+        sent: NewMedicosearchBooking[];
         appointments: MedicosearchBooking[];
         bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'>;
       }>(),
-      'Appointments Save Failed': emptyProps(),
+      'Appointments Save Failed': props<{ sent: NewMedicosearchBooking[] }>(),
       'Load Doctor Appointment Succeeded': props<OneAppointment>(),
       'Load Doctor Appointment Failed': emptyProps(),
       /** Somebody has cancelled it. */

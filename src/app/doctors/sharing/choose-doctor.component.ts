@@ -43,7 +43,7 @@ export class ChooseDoctorComponent implements OnInit {
 
   protected readonly texts = injectTexts();
   /** A tap beside the right entry would send another person’s. */
-  protected readonly documentName = computed(() => this.nameOf(this.documentId() ?? ''));
+  protected readonly documentName = computed(() => this.nameOf({ id: this.documentId() ?? '' }));
   protected readonly request = this.store.selectSignal(selectMyDoctorsRequestState);
   protected readonly doctors = this.store.selectSignal(selectConnectedDoctors);
   protected readonly hasNobody = computed(() => this.request().success && this.doctors().length === 0);

@@ -1,5 +1,6 @@
 import { Injectable, computed, inject } from '@angular/core';
 import { Store } from '@ngrx/store';
+import { withSubject } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { selectPerson } from '@vylo/profile/public/profile.selectors';
 import type { DossierItem } from '../public/dossier-item';
@@ -35,12 +36,21 @@ export function injectEntryCard(): (item: DossierItem) => DossierCard {
 export const nameOfCard = ({ title, subtitle, info }: DossierCard): string =>
   [title, subtitle, info].filter(Boolean).join(', ');
 
-/** For questions about one of several entries. Undefined while the dossier doesn't know it. */
-export function injectEntryName(): (id: string) => string | undefined {
+/**
+ * For questions about one of several entries. What the dossier doesn't know yet, such as a new time, comes along.
+ * Undefined while nobody knows more than the id.
+ */
+export function injectEntryName(): (entry: Partial<DossierItem>) => string | undefined {
   const toCard = injectEntryCard();
   const entries = inject(Store).selectSignal(selectEntities);
-  return (id) => {
-    const item = entries()[id];
-    return item && nameOfCard(toCard(item));
+  return (entry) => {
+    const item = { ...entries()[entry.id ?? ''], ...entry } as Partial<DossierItem>;
+    return (item.type && nameOfCard(toCard(item as DossierItem))) || undefined;
   };
+}
+
+/** For what became of one entry: by then the user may look at the next, and would take the message for that one's. */
+export function injectNamedMessage(): (entry: Partial<DossierItem>, message: string) => string {
+  const nameOf = injectEntryName();
+  return (entry, message) => withSubject(nameOf(entry), message);
 }

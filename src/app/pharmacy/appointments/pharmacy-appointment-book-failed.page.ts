@@ -35,7 +35,7 @@ interface Failure {
 })
 export class PharmacyAppointmentBookFailedPage {
   private readonly store = inject(Store);
-  private readonly mode = inject(ActivatedRoute).snapshot.queryParamMap.get('mode');
+  private readonly query = inject(ActivatedRoute).snapshot.queryParamMap;
   private readonly isFromVaccination = inject(RoutingStateService)
     .getHistory()
     .some((url) => url.includes('vaccination/start'));
@@ -55,11 +55,14 @@ export class PharmacyAppointmentBookFailedPage {
         title: editFailed.title,
         lead: common.appointments.slotGone,
         way: common.actions.chooseNewTimeslot,
-        action: go({ path: ['/pharmacy-appointment/select-timeslot'], extras: { replaceUrl: true } }),
+        action: go({
+          path: ['/pharmacy-appointment/select-timeslot', this.query.get('id') ?? ''],
+          extras: { replaceUrl: true },
+        }),
       },
     };
     return (
-      failures[this.mode ?? ''] ?? {
+      failures[this.query.get('mode') ?? ''] ?? {
         title: bookFailed.title,
         lead: bookFailed.lead,
         way: this.isFromVaccination ? bookFailed.backToVaccination : bookFailed.back,

@@ -133,7 +133,7 @@ export class PharmacyAppointmentDetailPage implements ViewWillEnter {
   }
 
   protected changeTime(): void {
-    this.store.dispatch(go({ path: ['/pharmacy-appointment/select-timeslot'] }));
+    this.store.dispatch(go({ path: ['/pharmacy-appointment/select-timeslot', this.page.appointmentId] }));
   }
 
   protected save(): void {

@@ -1,9 +1,8 @@
 import { HttpErrorResponse, HttpStatusCode } from '@angular/common/http';
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
-import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
-import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
+import { type Action, Store } from '@ngrx/store';
+import { CancellationService } from '@vylo/booking/widgets/cancellation.service';
 import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
@@ -12,6 +11,7 @@ import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { refusalCode } from '@vylo/core/request/refusal-code';
 import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectNamedMessage } from '@vylo/dossier/widgets/entry-card';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
 import { throwError } from 'rxjs';
 import {
@@ -26,6 +26,7 @@ import {
 } from 'rxjs/operators';
 import { isAt } from '../public/pharmacy-appointment';
 import { PharmacyAppointmentActions } from '../public/pharmacy-appointment.actions';
+import { selectAppointmentRequestState } from '../public/pharmacy-appointment.store';
 import { PharmacyAppointmentService } from './pharmacy-appointment.service';
 
 const RESULT = '/pharmacy-appointment/book-appointment';
@@ -34,10 +35,11 @@ const RESULT = '/pharmacy-appointment/book-appointment';
 @Injectable()
 export class PharmacyAppointmentEffects {
   private readonly actions$ = inject(Actions);
-  private readonly appointmentQuestions = inject(AppointmentQuestionService);
   private readonly appointments = inject(PharmacyAppointmentService);
-  private readonly cancellation = inject(CancellationOutcomeService);
+  private readonly cancellation = inject(CancellationService);
   private readonly isShown = injectIsShown();
+  private readonly named = injectNamedMessage();
+  private readonly shown = inject(Store).selectSignal(selectAppointmentRequestState);
   private readonly questions = inject(ModalHelperService);
   private readonly texts = injectTexts();
   private readonly visited = inject(RoutingStateService);
@@ -87,13 +89,15 @@ export class PharmacyAppointmentEffects {
   readonly openSuccessPageOnEdit$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.modifyAppointmentSucceeded),
-      map(({ appointment: { id } }) =>
-        this.tell(
-          id,
-          go({ path: [RESULT, 'success', id], query: { mode: 'edit' } }),
-          notifySuccess({ message: this.texts().pharmacy.book.edit.lead }),
-        ),
-      ),
+      map(({ appointment }) => {
+        // The dossier may still know the old time.
+        const entry = { type: 'PHARMACY_APPOINTMENT', ...appointment } as const;
+        return this.tell(
+          appointment.id,
+          go({ path: [RESULT, 'success', appointment.id], query: { mode: 'edit' } }),
+          notifySuccess({ message: this.named(entry, this.texts().pharmacy.book.edit.lead) }),
+        );
+      }),
     ),
   );
 
@@ -110,8 +114,11 @@ export class PharmacyAppointmentEffects {
         };
         return this.tell(
           appointmentId,
-          go({ path: [RESULT, 'failed'], query: { mode: reason === 'refused' ? 'edit' : reason } }),
-          notifyError({ message: messages[reason] }),
+          go({
+            path: [RESULT, 'failed'],
+            query: { mode: reason === 'refused' ? 'edit' : reason, id: appointmentId },
+          }),
+          notifyError({ message: this.named({ id: appointmentId }, messages[reason]) }),
         );
       }),
     ),
@@ -135,8 +142,8 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.appointmentQuestions
-          .ask(appointmentId, 'CANCEL')
+        this.cancellation
+          .ask(appointmentId, 'CANCEL', { type: 'PHARMACY_APPOINTMENT', ...this.shown().data })
           .pipe(
             map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'CANCEL' })),
           ),
@@ -148,8 +155,8 @@ export class PharmacyAppointmentEffects {
     this.actions$.pipe(
       ofType(PharmacyAppointmentActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.appointmentQuestions
-          .ask(appointmentId, 'REMOVE')
+        this.cancellation
+          .ask(appointmentId, 'REMOVE', { type: 'PHARMACY_APPOINTMENT', ...this.shown().data })
           .pipe(
             map(() => PharmacyAppointmentActions.deleteConfirmedClicked({ appointmentId, mode: 'REMOVE' })),
           ),

@@ -1,12 +1,14 @@
-import { NgModule } from '@angular/core';
-import { type CanActivateFn, RouterModule, type Routes } from '@angular/router';
-import { onlyIf } from '@vylo/core/navigation/only-if';
+import { NgModule, inject } from '@angular/core';
+import { type CanActivateFn, Router, RouterModule, type Routes } from '@angular/router';
+import { Store } from '@ngrx/store';
 import { searchedGuard } from '@vylo/core/request/searched.guard';
 import { accountGuard } from '@vylo/identity/public/account.guard';
 import { selectAppointmentRequestState, selectDetailAppointment } from '../public/pharmacy-appointment.store';
 
-/** Another time is chosen for the appointment that was looked at last. After a reload there is none. */
-const hasAppointment = onlyIf(selectDetailAppointment, '/page/dossier');
+/** Another time is chosen for the appointment that was looked at last. A reminder may have led to another one since. */
+const lookedAtLast: CanActivateFn = ({ params: { appointmentId } }) =>
+  inject(Store).selectSignal(selectDetailAppointment)()?.id === appointmentId ||
+  inject(Router).createUrlTree(['/pharmacy-appointment/appointment', appointmentId]);
 
 /** Who comes by a link has neither changed nor cancelled anything. */
 const changeGuard: CanActivateFn = (route, state) =>
@@ -16,8 +18,8 @@ const routes: Routes = [
   // All appointments stand in the dossier.
   { path: '', pathMatch: 'full', redirectTo: '/page/dossier' },
   {
-    path: 'select-timeslot',
-    canActivate: [hasAppointment],
+    path: 'select-timeslot/:appointmentId',
+    canActivate: [lookedAtLast],
     loadComponent: () =>
       import('./pharmacy-appointment-timeslot.page').then((m) => m.PharmacyAppointmentTimeslotPage),
   },

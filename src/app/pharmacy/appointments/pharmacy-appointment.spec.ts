@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideRouter } from '@angular/router';
+import { Router, provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { StoreRouterConnectingModule } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
@@ -249,7 +249,7 @@ describe('other times', () => {
   async function openTimes(minutesAhead?: number) {
     const app = await open(booked(minutesAhead));
     const component = await app.harness.navigateByUrl(
-      `${START}/select-timeslot`,
+      `${START}/select-timeslot/a`,
       PharmacyAppointmentTimeslotPage,
     );
     component.ionViewWillEnter();
@@ -291,10 +291,10 @@ describe('other times', () => {
     expect(page().textContent).toContain(selectTimeslot.noneAvailable);
   });
 
-  it('are for no appointment after a reload', async () => {
-    const { harness } = await visit();
-    await harness.navigateByUrl(`${START}/select-timeslot`);
-    expect(harness.routeNativeElement).toBeNull();
+  it('are never chosen for another appointment that was looked at since', async () => {
+    const { harness } = await open(booked());
+    await harness.navigateByUrl(`${START}/select-timeslot/b`);
+    expect(TestBed.inject(Router).url).toBe(`${START}/appointment/b`);
   });
 });
 

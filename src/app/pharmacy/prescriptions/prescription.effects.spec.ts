@@ -3,11 +3,14 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Actions } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, StoreModule } from '@ngrx/store';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { DossierActions } from '@vylo/dossier/public/dossier.actions';
+import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { TEXTS, setUpApp } from '../../../testing/app';
+import { dossierItem } from '../../../testing/dossier';
 import { HomeDeliveryPharmacy } from '../public/home-delivery-pharmacy';
 import { PrescriptionActions } from '../public/prescription.actions';
 import { selectLoading, selectPrescriptionDeliveryOrder } from '../public/prescription.store';
@@ -43,7 +46,9 @@ const order = {
 const pickUp = { prescriptionId: 'one', pharmacyId: 'bear' };
 
 function setUp() {
-  const { store } = setUpApp([importProvidersFrom(PrescriptionModule)]);
+  const { store } = setUpApp([
+    importProvidersFrom(PrescriptionModule, StoreModule.forFeature(dossierFeature)),
+  ]);
   const backend = TestBed.inject(HttpTestingController);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
@@ -126,21 +131,23 @@ describe('order on a prescription', () => {
   });
 
   it.each([
-    ['succeeded', null, 200, notifySuccess({ message: confirmation.yourOrderIsTransmitted })],
-    [
-      'was not the first',
-      { code: 'ALREADY_REDEEMED' },
-      409,
-      notifyError({ message: confirmation.alreadyRedeemed }),
-    ],
-  ])('that %s pulls nobody back who looks at something else', (_, body, status, message) => {
+    ['succeeded', null, 200, notifySuccess.type, confirmation.yourOrderIsTransmitted],
+    ['was not the first', { code: 'ALREADY_REDEEMED' }, 409, notifyError.type, confirmation.alreadyRedeemed],
+    ['came too late', { code: 'EXPIRED' }, 409, notifyError.type, expiredDescription],
+  ])('that %s is named to who looks at another one, and pulls nobody back', (_, body, status, type, text) => {
     const { dispatch, request, seen, visit } = setUp();
+    const items = [dossierItem('PRESCRIPTION', { id: 'one', medications: [{ name: 'Aspirin' }] })];
+    dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
     visit('/prescription/pickup/confirm/one');
     dispatch(PrescriptionActions.sendPickUpOrderClicked({ prescriptionPickUpOrder: pickUp }));
     visit('/prescription/detail/two');
     request('one/pharmacy-redeem').flush(body, { status, statusText: 'Late' });
-    expect(seen).toContainEqual(message);
-    expect(seen.filter(({ type }) => type === go.type)).toEqual([]);
+    const message = expect.stringMatching(/^Aspirin, .* – /) as string;
+    expect(seen).toContainEqual(expect.objectContaining({ type, message }));
+    expect(seen).toContainEqual(
+      expect.objectContaining({ message: expect.stringContaining(text) as string }),
+    );
+    expect(seen.filter((action) => action.type === go.type)).toEqual([]);
   });
 
   it('can be sent again after the session was lost', () => {

@@ -9,6 +9,7 @@ import { refusalCode } from '@vylo/core/request/refusal-code';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { injectNamedMessage } from '@vylo/dossier/widgets/entry-card';
 import { EMPTY } from 'rxjs';
 import { catchError, concatMap, filter, map } from 'rxjs/operators';
 import { PrescriptionActions } from '../public/prescription.actions';
@@ -20,6 +21,7 @@ export class PrescriptionEffects {
   private readonly prescriptions = inject(PrescriptionService);
   private readonly texts = injectTexts();
   private readonly isShown = injectIsShown();
+  private readonly named = injectNamedMessage();
 
   // Ways from page to page
 
@@ -139,14 +141,15 @@ export class PrescriptionEffects {
   readonly sayThatOrderFailed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.sendDeliveryOrderFailure, PrescriptionActions.sendPickUpOrderFailed),
-      map(({ code }) => {
+      map(({ code, prescriptionId }) => {
         const { common, wallet } = this.texts();
         const { confirmation, expiredDescription } = wallet.prescription;
-        if (code === OrderRefusal.EXPIRED) return notifyError({ message: expiredDescription });
-        if (code === OrderRefusal.WRONG_PHARMACY) return notifyError({ message: confirmation.wrongPharmacy });
+        const tell = (message: string) => notifyError({ message: this.about(prescriptionId, message) });
+        if (code === OrderRefusal.EXPIRED) return tell(expiredDescription);
+        if (code === OrderRefusal.WRONG_PHARMACY) return tell(confirmation.wrongPharmacy);
         // The pharmacy may have it all the same.
-        if (code === 'noAnswer') return notifyError({ message: common.appointments.bookingUnanswered });
-        return notifyError({ message: common.error.actionFailed });
+        if (code === 'noAnswer') return tell(common.appointments.bookingUnanswered);
+        return tell(common.error.actionFailed);
       }),
     ),
   );
@@ -154,7 +157,10 @@ export class PrescriptionEffects {
   readonly sayThatAlreadyRedeemed$ = createEffect(() =>
     this.actions$.pipe(
       ofType(PrescriptionActions.prescriptionAlreadyRedeemed),
-      map(() => notifyError({ message: this.texts().wallet.prescription.confirmation.alreadyRedeemed })),
+      map(({ prescriptionId }) => {
+        const { alreadyRedeemed } = this.texts().wallet.prescription.confirmation;
+        return notifyError({ message: this.about(prescriptionId, alreadyRedeemed) });
+      }),
     ),
   );
 
@@ -180,15 +186,25 @@ export class PrescriptionEffects {
     const message = this.texts().wallet.prescription.confirmation.yourOrderIsTransmitted;
     return this.isShown('/prescription', prescriptionId)
       ? go({ path, anew: true })
-      : notifySuccess({ message });
+      : notifySuccess({ message: this.about(prescriptionId, message) });
+  }
+
+  /** Who takes "already redeemed" for the next prescription does without its medicines. */
+  private about(prescriptionId: string, message: string): string {
+    return this.isShown('/prescription', prescriptionId)
+      ? message
+      : this.named({ id: prescriptionId }, message);
   }
 }
 
 const toFailure =
-  ({ prescriptionId }: { prescriptionId: string }, toAction: (refusal: { code: unknown }) => Action) =>
+  (
+    { prescriptionId }: { prescriptionId: string },
+    toAction: (refusal: { prescriptionId: string; code: unknown }) => Action,
+  ) =>
   (error: unknown): Action => {
     const code = refusalCode(error);
     return code === OrderRefusal.ALREADY_REDEEMED
       ? PrescriptionActions.prescriptionAlreadyRedeemed({ prescriptionId })
-      : toAction({ code: isRefused(error) ? code : 'noAnswer' });
+      : toAction({ prescriptionId, code: isRefused(error) ? code : 'noAnswer' });
   };

@@ -16,7 +16,7 @@ interface OnePharmacy {
   pharmacyId: string;
 }
 
-interface Refusal {
+interface Refusal extends OnePrescription {
   /** What the backend says about an order that it will never take. */
   code?: unknown;
 }

@@ -5,17 +5,23 @@ import {
   NavigationCancellationCode,
   NavigationError,
   NavigationSkipped,
+  NavigationStart,
   Router,
   UrlSerializer,
 } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 
+/** Private in the kit. */
+interface Swiped {
+  topOutlet?: { stackCtrl: { skipTransition: boolean } };
+}
+
 type Direction = Parameters<NavController['setDirection']>;
 
 const { Redirect, SupersededByNewNavigation } = NavigationCancellationCode;
 
-const goesOn = (event: unknown): boolean =>
+const goesOn = (event: unknown): event is NavigationCancel =>
   event instanceof NavigationCancel && (event.code === Redirect || event.code === SupersededByNewNavigation);
 
 const isGivenUp = (event: unknown): boolean =>
@@ -32,9 +38,14 @@ export class SteadyNavController extends NavController {
   constructor() {
     const router = inject(Router);
     super(inject(Platform), inject(Location), inject(UrlSerializer), router);
+    let swipe: number | undefined;
     router.events.subscribe((event) => {
+      const stack = (this as unknown as Swiped).topOutlet?.stackCtrl;
+      if (event instanceof NavigationStart && stack?.skipTransition) swipe = event.id;
       if (goesOn(event)) {
         if (this.asked) super.setDirection(...this.asked);
+        // The page that was swiped to is already there. Another one would stay hidden, and the screen white.
+        if (stack && event.id === swipe) stack.skipTransition = false;
       } else if (isGivenUp(event)) {
         // The next way may lead anywhere.
         this.consumeTransition();

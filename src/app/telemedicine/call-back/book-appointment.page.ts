@@ -162,7 +162,7 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
     return data && { start: data.estimatedTimeFrameStart, end: data.estimatedTimeFrameEnd };
   });
   protected readonly bookedFor = computed(() => personOf(this.outcome().data?.assistanceCaseThirdPerson));
-  protected readonly successText = computed(() => {
+  private readonly successText = computed(() => {
     const { createdLead, documentError, weCall } = this.texts().telemedicine.appointments;
     const phone = phoneInText(this.outcome().data?.phoneNumber ?? '');
     return [
@@ -175,6 +175,13 @@ export class BookAppointmentPage implements LeaveCheck, ViewWillEnter, ViewDidLe
   });
   /** The call may come all the same. */
   protected readonly isUnclear = computed(() => this.outcome().error === 'noAnswer');
+  protected readonly result = computed(() => {
+    const { appointments } = this.texts().telemedicine;
+    if (this.outcome().success) return { title: appointments.created, text: this.successText() };
+    return this.isUnclear()
+      ? { title: this.texts().common.error.noAnswer, text: appointments.creationUnclear }
+      : { title: appointments.creationFailed, text: appointments.creationFailedLead };
+  });
 
   constructor() {
     showFromStart(this.step, this.content);

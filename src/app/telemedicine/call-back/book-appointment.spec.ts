@@ -205,16 +205,19 @@ describe('booking a call-back', () => {
     first.flush(null);
     await settle();
     expect(page().textContent).toContain(appointments.created);
-    expect(told).not.toContainEqual(notifySuccess({ message: appointments.created }));
+    const named = (message: string) =>
+      `Telemedizin, 04.05.2099 | 08:00 - 10:00 (Schweizer Zeit) – ${message}`;
+    const success = notifySuccess({ message: named(appointments.created) });
+    expect(told).not.toContainEqual(success);
 
     await harness.navigateByUrl('/telemedicine/ostrel-hotline-intro');
     await comeBack();
     (await fill()).flush({});
-    expect(told).toContainEqual(notifySuccess({ message: appointments.created }));
+    expect(told).toContainEqual(success);
     await comeBack();
     // Whoever heard that nothing was booked would be called twice.
     (await fill()).error(new ProgressEvent('timeout'));
-    expect(told).toContainEqual(notifyError({ message: appointments.creationUnclear }));
+    expect(told).toContainEqual(notifyError({ message: named(appointments.creationUnclear) }));
   });
 
   it('is not possible while ten others are to come', async () => {

@@ -1,8 +1,7 @@
 import { Injectable, inject } from '@angular/core';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { Store } from '@ngrx/store';
-import { CancellationOutcomeService } from '@vylo/booking/public/cancellation-outcome.service';
-import { AppointmentQuestionService } from '@vylo/booking/widgets/appointment-question.service';
+import { CancellationService } from '@vylo/booking/widgets/cancellation.service';
 import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
@@ -10,27 +9,33 @@ import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { phoneInText } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
+import { injectNamedMessage } from '@vylo/dossier/widgets/entry-card';
 import { selectBasicInsurance } from '@vylo/profile/public/profile.selectors';
 import { concatMap, exhaustMap, filter, map, mergeMap, switchMap } from 'rxjs/operators';
 import type { AssistanceCase } from '../public/assistance-case';
 import { TelemedicineAppointmentService } from '../public/telemedicine-appointment.service';
 import { telemedicineNumber } from '../public/telemedicine-number';
 import { TelemedicineActions } from '../public/telemedicine.actions';
-import { selectEditAppointmentResponse, selectSendAppointmentResponse } from '../public/telemedicine.store';
+import {
+  selectAppointment,
+  selectEditAppointmentResponse,
+  selectSendAppointmentResponse,
+} from '../public/telemedicine.store';
 
 /** Calls from the telemedicine centre: offered, booked, moved, cancelled. */
 @Injectable()
 export class TelemedicineEffects {
   private readonly actions$ = inject(Actions);
   private readonly appointmentService = inject(TelemedicineAppointmentService);
-  private readonly cancellation = inject(CancellationOutcomeService);
-  private readonly questions = inject(AppointmentQuestionService);
+  private readonly cancellation = inject(CancellationService);
   private readonly texts = injectTexts();
   private readonly store = inject(Store);
   private readonly isShown = injectIsShown();
+  private readonly named = injectNamedMessage();
   private readonly insurance = this.store.selectSignal(selectBasicInsurance);
   private readonly booking = this.store.selectSignal(selectSendAppointmentResponse);
   private readonly change = this.store.selectSignal(selectEditAppointmentResponse);
+  private readonly shown = this.store.selectSignal(selectAppointment);
 
   readonly getAppointmentSlots$ = createEffect(() =>
     this.actions$.pipe(
@@ -112,19 +117,21 @@ export class TelemedicineEffects {
       filter(({ appointmentData }) => !this.isWaitedFor(appointmentData)),
       map((answer) => {
         const texts = this.texts().telemedicine.appointments;
+        const sent = { type: 'TELEMEDICINE_APPOINTMENT', ...answer.appointmentData } as const;
         switch (answer.type) {
           case TelemedicineActions.sendAppointmentSuccess.type:
-            return notifySuccess({ message: texts.created });
+            return notifySuccess({ message: this.named(sent, texts.created) });
           case TelemedicineActions.editAppointmentSuccess.type:
-            return notifySuccess({ message: texts.modified });
-          case TelemedicineActions.sendAppointmentFailed.type:
-            return notifyError({
-              message: answer.reason === 'refused' ? texts.creationFailedLead : texts.creationUnclear,
-            });
-          case TelemedicineActions.editAppointmentFailed.type:
-            return notifyError({
-              message: answer.reason === 'refused' ? texts.modifyFailedLead : texts.modifyUnclear,
-            });
+            return notifySuccess({ message: this.named(sent, texts.modified) });
+          case TelemedicineActions.sendAppointmentFailed.type: {
+            const message = answer.reason === 'refused' ? texts.creationFailedLead : texts.creationUnclear;
+            return notifyError({ message: this.named(sent, message) });
+          }
+          case TelemedicineActions.editAppointmentFailed.type: {
+            const message = answer.reason === 'refused' ? texts.modifyFailedLead : texts.modifyUnclear;
+            // The new time may not be true.
+            return notifyError({ message: this.named({ id: sent.id }, message) });
+          }
         }
       }),
     ),
@@ -134,8 +141,8 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.cancelAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions
-          .ask(appointmentId, 'CANCEL')
+        this.cancellation
+          .ask(appointmentId, 'CANCEL', { type: 'TELEMEDICINE_APPOINTMENT', ...this.shown().data })
           .pipe(map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'CANCEL' }))),
       ),
     ),
@@ -145,8 +152,8 @@ export class TelemedicineEffects {
     this.actions$.pipe(
       ofType(TelemedicineActions.deleteAppointmentClicked),
       exhaustMap(({ appointmentId }) =>
-        this.questions
-          .ask(appointmentId, 'REMOVE')
+        this.cancellation
+          .ask(appointmentId, 'REMOVE', { type: 'TELEMEDICINE_APPOINTMENT', ...this.shown().data })
           .pipe(map(() => TelemedicineActions.deleteAppointmentConfirmed({ appointmentId, mode: 'REMOVE' }))),
       ),
     ),

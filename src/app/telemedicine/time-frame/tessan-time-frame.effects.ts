@@ -8,6 +8,7 @@ import { failureOf } from '@vylo/core/request/failure';
 import { backAnimated, go, notifyError } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { AssessmentService } from '@vylo/dossier/public/assessment.service';
+import { injectNamedMessage } from '@vylo/dossier/widgets/entry-card';
 import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecker.actions';
 import { selectResult } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { EMPTY, catchError } from 'rxjs';
@@ -28,6 +29,7 @@ export class TessanTimeFrameEffects {
   private readonly store = inject(Store);
   private readonly state = this.store.selectSignal(selectTessanTimeFrameState);
   private readonly isShown = injectIsShown();
+  private readonly named = injectNamedMessage();
   private readonly texts = injectTexts();
   private readonly assessment = this.store.selectSignal(selectResult);
 
@@ -86,20 +88,23 @@ export class TessanTimeFrameEffects {
     ),
   );
 
-  /** Who has left that page would believe that the insurer knows. */
+  /** Who has left that page, or reports after another check by now, would believe that the insurer knows. */
   readonly tellOfFailure$ = createEffect(() =>
     this.actions$.pipe(
       ofType(
         TessanTimeFrameActions.createEmergencyTimeFrameFailed,
         TessanTimeFrameActions.createReferralTimeFrameFailed,
       ),
-      filter(() => !this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
-      map(({ type, reason }) => {
+      filter(
+        ({ assessmentId }) =>
+          assessmentId !== this.state().assessmentId || (!this.isShown(EMERGENCY) && !this.isShown(REFERRAL)),
+      ),
+      map(({ type, assessmentId, reason }) => {
         const { common, emergency, referral } = this.texts().tessanTimeFrame;
         const isEmergency = type === TessanTimeFrameActions.createEmergencyTimeFrameFailed.type;
         const refused = (isEmergency ? emergency : referral).error;
         const { title, lead } = reason === 'noAnswer' ? common.noAnswer : refused;
-        return notifyError({ message: `${title}. ${lead}` });
+        return notifyError({ message: this.named({ id: assessmentId }, `${title}. ${lead}`) });
       }),
     ),
   );

@@ -4,9 +4,8 @@ import { By } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { Actions, ofType } from '@ngrx/effects';
 import { provideRouterStore } from '@ngrx/router-store';
-import { ScannedActionsSubject } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { go, notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { go, resetApp } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
 import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DoctorSelectorComponent } from '@vylo/doctors/widgets/doctor-selector.component';
@@ -16,10 +15,9 @@ import { SymptomcheckerActions } from '@vylo/symptomchecker/public/symptomchecke
 import { selectResultOf } from '@vylo/symptomchecker/public/symptomchecker.store';
 import { TEXTS, loggedIn, setUpApp } from '../../../testing/app';
 import { isDisabled } from '../../../testing/buttons';
-import { openPages } from '../../../testing/pages';
 import { doctor } from '../../../testing/health-providers';
+import { openPages } from '../../../testing/pages';
 import { TessanTimeFrameActions } from '../public/tessan-time-frame.actions';
-import { selectTimeframeRequest } from '../public/tessan-time-frame.store';
 import { TimeFrameEmergencySelectDatePage } from './emergency-select-date.page';
 import { TimeFrameReferralResultPage } from './referral-result.page';
 import { TimeFrameReferralSelectReferralPage } from './referral-select-referral.page';
@@ -266,33 +264,6 @@ describe('what became of a time frame', () => {
     expect(page().querySelector('vylo-checkbox')).toBeNull();
     await tap(common.familyDoctorDetails);
     expect(seen).toEqual([go.type]);
-  });
-
-  it.each([
-    [409, referral.error],
-    [500, common.noAnswer],
-  ])('is told of the choice that it was about, also to whoever did not wait: %i', async (status, words) => {
-    const { page, harness, request, settle, store } = await visit();
-    const told: unknown[] = [];
-    TestBed.inject(ScannedActionsSubject).subscribe((action) => told.push(action));
-    const begin = (assessmentId: string) =>
-      store.dispatch(TessanTimeFrameActions.referralSelectReferralPageEntered({ assessmentId }));
-    await harness.navigateByUrl('/tessan-time-frame/referral-select-referral/own');
-    begin('own');
-    store.dispatch(TessanTimeFrameActions.createReferralTimeFrame({ doctor: regula() }));
-    await harness.navigateByUrl('/tessan-time-frame/referral-result');
-    const sending = request('/timeframes');
-    begin('own');
-    await settle();
-    expect(page().textContent).toContain(common.loading);
-    begin('child');
-    await harness.navigateByUrl('/page/home');
-    sending.flush('', { status, statusText: 'Broken' });
-    expect(told).toContainEqual(notifyError({ message: `${words.title}. ${words.lead}` }));
-    expect(store.selectSignal(selectTimeframeRequest)().error).toBeUndefined();
-    const timeframe = { assessmentId: 'own', openUntil: '2026-06-10T00:00:00.000Z' };
-    store.dispatch(TessanTimeFrameActions.createReferralTimeFrameSucceeded({ timeframe }));
-    expect(store.selectSignal(selectTimeframeRequest)().success).toBe(false);
   });
 
   it('does not begin with a symptom check that cannot be found', async () => {
