@@ -2,10 +2,8 @@ import { randomBytes } from 'node:crypto';
 import { type Page, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { type Phone, logInAt, pretendPhone } from './phone.ts';
+import { DOT } from './picture.ts';
 import { type Person, behaveAsSafari, comeIn, test } from './world.ts';
-
-const DOT =
-  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 
 const form = (page: Page) => page.locator('vylo-medical-document');
 const nameField = (page: Page) => form(page).getByLabel('Name des Dokuments');
@@ -35,7 +33,7 @@ async function comeInOnPhone(page: Page, phone: Phone, person: Person): Promise<
 test('a document is photographed, described, opened, shared and deleted', async ({ page, world }) => {
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await openDossier(page);
-  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', Buffer.from(DOT, 'base64'));
+  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', DOT);
   await nameField(page).fill('Laborbericht');
   await form(page).getByRole('button', { name: 'Knie' }).click();
   await checkAccessibility(page);
@@ -73,7 +71,7 @@ test('a half-written form asks before the browser leaves it, but never outlives 
   await comeIn(page, await world.newPerson('insured', { dossier: [] }));
   await page.waitForURL('**/page/home');
   await page.goto('/page/dossier');
-  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', Buffer.from(DOT, 'base64'));
+  await addFile(page, 'Foto aufnehmen', 'IMG_1.png', DOT);
   await nameField(page).fill('Laborbericht');
   page.on('dialog', (question) => void question.dismiss());
   const asked = page.waitForEvent('dialog');
@@ -146,7 +144,7 @@ test('a photograph comes back when the phone has ended the app behind the camera
   await page.goto('/auth/login');
   const person = await world.newPerson('insured', { dossier: [] });
   await comeInOnPhone(page, phone, person);
-  await phone.restartWithPhoto(DOT);
+  await phone.restartWithPhoto(DOT.toString('base64'));
   await expect(page).toHaveURL(/\/auth\/login$/);
   await comeInOnPhone(page, phone, person);
   await nameField(page).fill('Rezept');

@@ -1,6 +1,7 @@
-import { type Page, expect } from '@playwright/test';
+import { type Page, type Route, expect } from '@playwright/test';
 import { checkAccessibility } from './check-accessibility.ts';
 import { cut, mend } from './connection.ts';
+import { DOT } from './picture.ts';
 import { comeIn, shown, styleAtFirst, test } from './world.ts';
 
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
@@ -143,4 +144,46 @@ test('a half-written message is still there when the phone has thrown its page a
   await page.reload();
   await expect(message).toHaveValue('Seit drei Tagen Schwindel');
   await expect(shown(page).getByText('Wir wissen nicht, ob Ihre Nachricht angekommen ist.')).toBeVisible();
+});
+
+test('a message waits for the document that is still being uploaded', async ({ page, world }) => {
+  await comeIn(page, await world.newPerson('family-doctor'));
+  await expect(page).toHaveURL(/\/page\/home$/);
+  await page.goto('/doctor/list/praxis-am-see');
+  await shown(page).getByText('Nachricht an die Praxis').first().click();
+  await shown(page).getByRole('textbox', { name: 'Betreff' }).fill('Ausschlag');
+  await shown(page).getByRole('textbox', { name: 'Nachricht' }).fill('Siehe Bild');
+  await shown(page).getByRole('checkbox').click();
+  await expect(button(page, 'Senden')).toBeEnabled();
+
+  const uploads: Route[] = [];
+  await page.route('**/medicalstorage/documents', (route) =>
+    route.request().method() === 'POST' ? void uploads.push(route) : route.continue(),
+  );
+  const form = page.locator('vylo-medical-document');
+  const add = async (name: string) => {
+    await button(page, 'Dokument hinzufügen').click();
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Foto aufnehmen' }).click();
+    await (await chooser).setFiles({ name: 'IMG_1.png', mimeType: 'image/png', buffer: DOT });
+    await form.getByLabel('Name des Dokuments').fill(name);
+    await form.getByRole('button', { name: 'Speichern' }).click();
+  };
+  await add('Mein Arm');
+  await expect.poll(() => uploads.length).toBe(1);
+  await form.getByRole('button', { name: 'Schliessen' }).click();
+  await expect(shown(page).getByText('Mein Arm')).toBeVisible();
+  await expect(button(page, 'Senden')).toBeDisabled();
+
+  await uploads[0]?.continue();
+  await expect(button(page, 'Senden')).toBeEnabled();
+  await page.unroute('**/medicalstorage/documents');
+  await add('Mein Bein');
+  await expect(form).toHaveCount(0);
+  await expect(shown(page).getByText('Mein Bein')).toHaveCount(1);
+  const sent = page.waitForRequest('**/send');
+  await button(page, 'Senden').click();
+  expect((await sent).postDataJSON()).toMatchObject({
+    attachments: [{ name: 'Mein Bein' }, { name: 'Mein Arm' }],
+  });
 });

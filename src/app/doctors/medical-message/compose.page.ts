@@ -24,6 +24,7 @@ import { injectTexts } from '@vylo/core/texts/texts';
 import type { DossierItem } from '@vylo/dossier/public/dossier-item';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { writeMb } from '@vylo/dossier/public/file-size';
+import { selectUploadOfSelector } from '@vylo/dossier/public/medical-document.store';
 import { toDossierCard } from '@vylo/dossier/widgets/dossier-card';
 import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { LegalAgreementComponent } from '@vylo/identity/widgets/legal-agreement.component';
@@ -105,6 +106,9 @@ export class ComposeMessagePage implements ViewWillEnter {
   });
   private readonly drafts = this.store.selectSignal(selectDrafts);
   private readonly draftId = signal<number | undefined>(undefined);
+  /** A document that is still being uploaded must not come to the next practice, nor be missing here. */
+  protected readonly purpose = computed(() => `message-${this.draftId()}`);
+  private readonly upload = computed(() => this.store.selectSignal(selectUploadOfSelector(this.purpose()))());
   protected readonly draft = computed(() => this.drafts()?.find(({ id }) => id === this.draftId()));
   /** Meanwhile the next one, to another practice, can be written. */
   protected readonly isOnItsWay = computed(
@@ -127,7 +131,12 @@ export class ComposeMessagePage implements ViewWillEnter {
     });
   });
   protected readonly canSend = computed(
-    () => Boolean(this.value()) && this.form.valid && !this.isTooLarge() && this.hasAgreed(),
+    () =>
+      Boolean(this.value()) &&
+      this.form.valid &&
+      !this.isTooLarge() &&
+      !this.upload()?.loading &&
+      this.hasAgreed(),
   );
 
   constructor() {
@@ -196,7 +205,10 @@ export class ComposeMessagePage implements ViewWillEnter {
   private goOn(providerId?: string): void {
     const drafts = this.drafts() ?? [];
     const latestTo = (id?: string) => drafts.findLast(({ provider }) => provider?.organization.id === id);
-    this.startOver(providerId ? (latestTo(providerId) ?? latestTo()) : drafts.at(-1));
+    const draft = providerId ? (latestTo(providerId) ?? latestTo()) : drafts.at(-1);
+    // An empty one to the same practice may still wait for its document.
+    const isSame = providerId && providerId === this.form.value.provider?.organization.id;
+    if (draft || this.hasDraft() || !isSame) this.startOver(draft);
   }
 
   private keep(draft: MedicalMessageDraft | null = this.hasDraft() ? this.form.getRawValue() : null): void {

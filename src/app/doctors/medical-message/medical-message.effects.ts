@@ -2,18 +2,18 @@ import { Injectable, inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
 import { concatLatestFrom } from '@ngrx/operators';
-import { Store } from '@ngrx/store';
+import { type Action, Store } from '@ngrx/store';
 import { mapErrorToAction, mapErrorToFailure } from '@vylo/core/logger/map-error-to-failure';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { backAnimated, go } from '@vylo/core/store/core.actions';
+import { backAnimated, go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
+import { withSubject } from '@vylo/core/texts/string-utils';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { DossierItemType } from '@vylo/dossier/public/dossier-item-type';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { of } from 'rxjs';
-import { concatMap, filter, map, skipWhile, switchMap, take, tap, throttleTime } from 'rxjs/operators';
+import { concatMap, filter, map, skipWhile, switchMap, take, throttleTime } from 'rxjs/operators';
 import { selectEntities } from '../public/doctor-item.store';
 import { DoctorService } from '../public/doctor.service';
 import { ReceivedAttachmentType } from '../public/medical-message';
@@ -34,7 +34,6 @@ export class MedicalMessageEffects {
   private readonly actions$ = inject(Actions);
   private readonly doctors = inject(DoctorService);
   private readonly messages = inject(MedicalMessageService);
-  private readonly notify = inject(NotifyService);
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
   private readonly store = inject(Store);
@@ -94,12 +93,10 @@ export class MedicalMessageEffects {
           })),
         ),
       ),
-      tap(({ failure, hasWaited, practice }) => {
-        if (!hasWaited) this.tell(failure, practice?.name);
-      }),
-      filter(({ hasWaited }) => hasWaited),
-      map(({ failure }) =>
-        go({ path: [`/medical-message/message-sent-${failure ? 'failure' : 'success'}`], anew: true }),
+      map(({ failure, hasWaited, practice }) =>
+        hasWaited
+          ? go({ path: [`/medical-message/message-sent-${failure ? 'failure' : 'success'}`], anew: true })
+          : this.tell(failure, practice?.name),
       ),
     ),
   );
@@ -205,12 +202,11 @@ export class MedicalMessageEffects {
    * Who has gone on would believe that the practice has the message, or write it once more. By now they may be writing to
    * another one: that one has nothing yet.
    */
-  private tell(failure: Failure | false, practice: string | undefined): void {
+  private tell(failure: Failure | false, practice: string | undefined): Action {
     const { messageSentTitle, sendingFailedDescription, sendingUnclear } = this.texts().medicalMessage;
-    const about = (text: string) => (practice ? `${practice}: ${text}` : text);
-    if (!failure) void this.notify.notifySuccess(about(messageSentTitle));
-    else
-      void this.notify.notifyError(about(failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription));
+    if (!failure) return notifySuccess({ message: withSubject(practice, messageSentTitle) });
+    const reason = failure === 'noAnswer' ? sendingUnclear : sendingFailedDescription;
+    return notifyError({ message: withSubject(practice, reason) });
   }
 
   private isAt(...path: string[]): boolean {

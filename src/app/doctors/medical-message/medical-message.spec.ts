@@ -1,13 +1,18 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { RouteReuseStrategy, Router, provideRouter } from '@angular/router';
 import { RouterTestingHarness } from '@angular/router/testing';
 import { IonicRouteStrategy } from '@ionic/angular/common';
 import { Actions, ofType } from '@ngrx/effects';
-import type { Action } from '@ngrx/store';
+import { type Action, StoreModule } from '@ngrx/store';
 import { logger } from '@vylo/core/logger/logger';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { go } from '@vylo/core/store/core.actions';
+import type { NewMedicalDocument } from '@vylo/dossier/public/medical-document';
+import { MedicalDocumentActions } from '@vylo/dossier/public/medical-document.actions';
+import { medicalDocumentFeature } from '@vylo/dossier/public/medical-document.store';
+import { DossierSelectorComponent } from '@vylo/dossier/widgets/dossier-selector.component';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { OSTREL_ID } from '@vylo/profile/public/insurer-registry';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -16,6 +21,7 @@ import { TEXTS, loggedIn, servicesOffered, setUpApp } from '../../../testing/app
 import { isDisabled } from '../../../testing/buttons';
 import { fieldByLabel, typeInto } from '../../../testing/fields';
 import { practice } from '../../../testing/health-providers';
+import { hearMessages } from '../../../testing/messages';
 import type { MedicalMessageRequest } from '../public/medical-message';
 import { MedicalMessageActions } from '../public/medical-message.actions';
 import { MedicalMessageModule } from './medical-message.module';
@@ -34,8 +40,8 @@ async function setUp(insurerId = '8') {
         { path: 'medical-message', loadChildren: () => MedicalMessageModule },
         { path: 'page/home', children: [] },
       ]),
+      importProvidersFrom(StoreModule.forFeature(medicalDocumentFeature)),
       { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
-      { provide: NotifyService, useValue: { notifyError, notifySuccess } },
       { provide: ModalHelperService, useValue: { openConfirmQuitProcess: () => of(true) } },
     ],
     { cachedUserData: { language: 'de', basicInsurance: { insurerId } } },
@@ -48,6 +54,7 @@ async function setUp(insurerId = '8') {
   TestBed.inject(Actions)
     .pipe(ofType(go))
     .subscribe(({ path }) => ways.push(path.join('/')));
+  hearMessages({ notifyError, notifySuccess });
   return {
     notifyError,
     notifySuccess,
@@ -67,6 +74,9 @@ async function setUp(insurerId = '8') {
     },
     field: (label: string) => fieldByLabel(harness.routeNativeElement as HTMLElement, label),
     page: () => harness.routeNativeElement as HTMLElement,
+    selector: () =>
+      harness.routeDebugElement?.query(By.directive(DossierSelectorComponent))
+        .componentInstance as DossierSelectorComponent,
     settle: () => harness.fixture.whenStable(),
     text: () => {
       harness.detectChanges();
@@ -192,13 +202,41 @@ describe('messages with practices', () => {
     await open('start');
     await answer('/send', null);
     // They may be writing to the next practice.
-    expect(notifySuccess).toHaveBeenCalledWith(`Praxis see: ${TEXTS.medicalMessage.messageSentTitle}`);
+    expect(notifySuccess).toHaveBeenCalledWith(`Praxis see – ${TEXTS.medicalMessage.messageSentTitle}`);
     expect((await subject()).value).toBe('Rezept');
     expect(isUnclear()).toBe(false);
     page().querySelector<HTMLElement>('vylo-close-button button')?.click();
     await open('start');
     expect((await subject()).value).toBe('');
   });
+
+  it.each([
+    ['Blutdruck', true],
+    ['', false],
+  ])(
+    '"%s" waits for a document that is still being uploaded, the next one does not',
+    async (subject, isKept) => {
+      const { dispatch, field, open, selector, settle, text } = await setUp();
+      const writeTo = (providerId: string) =>
+        dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
+      await open('start');
+      const provider = practice('see', { organization: { medicalMessageActive: true } });
+      await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
+      await open('compose-message');
+      typeInto(field(TEXTS.medicalMessage.subject), subject);
+      await settle();
+      const selectorId = selector().purpose();
+      const flow = { origin: 'MEDICAL_MESSAGE', fileType: 'SCAN', selectorId } as const;
+      const document = { name: 'Befund' } as NewMedicalDocument;
+      await dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob: new Blob() }));
+      await writeTo('see');
+      expect(text()).toContain('Befund');
+      await writeTo('berg');
+      expect(text()).not.toContain('Befund');
+      await writeTo('see');
+      expect(text().includes('Befund')).toBe(isKept);
+    },
+  );
 
   it('goes out once, after a yes that holds for it alone', async () => {
     const { answer, dispatch, field, open, page, settle } = await setUp();

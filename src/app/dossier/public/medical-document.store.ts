@@ -66,11 +66,17 @@ export const medicalDocumentFeature = createFeature({
           ? { ...state, uploadMedicalDocument: requestFailed(state.uploadMedicalDocument, errorCode) }
           : state,
     ),
+    // Its form still has to hear of the success, and closes.
     on(DossierActions.dossierSelectorUploadedMedicalDocumentSelected, (state): MedicalDocumentState => ({
       ...state,
-      uploadMedicalDocument: initialState.uploadMedicalDocument,
-      flow: null,
+      uploadMedicalDocument: { ...state.uploadMedicalDocument, data: undefined },
     })),
+    // The message that has asked for it may still be open below.
+    on(DossierActions.deleteItemSucceeded, (state, { itemId }): MedicalDocumentState =>
+      itemId === state.uploadMedicalDocument.data?.id
+        ? { ...state, uploadMedicalDocument: initialState.uploadMedicalDocument, flow: null }
+        : state,
+    ),
     on(MedicalDocumentActions.updateMedicalDocument, request.loading('updateMedicalDocument', 'changes')),
     on(MedicalDocumentActions.updateMedicalDocumentSuccess, (state, { changes }): MedicalDocumentState =>
       changes === state.updateMedicalDocument.data

@@ -23,7 +23,6 @@ import { PickerFieldComponent } from '@vylo/ui/pickers/picker-field.component';
 import type { DossierItem } from '../public/dossier-item';
 import { DossierItemType } from '../public/dossier-item-type';
 import { DossierActions } from '../public/dossier.actions';
-import { selectById } from '../public/dossier.selectors';
 import { formatFileSizeInMb, isAboveSizeLimit, writeMb } from '../public/file-size';
 import { selectUploadOfSelector } from '../public/medical-document.store';
 import type { UploadOrigin } from '../public/upload-flow';
@@ -77,6 +76,11 @@ export class DossierSelectorComponent {
   readonly selectableSizeTreshold = input<number>();
   /** Says above the list why some entries cannot be chosen. */
   readonly disabledItemsNotice = input<string>();
+  /**
+   * What a new document is for, where one page shows one thing after the other: it comes to that one alone, and still
+   * does when the user is back there.
+   */
+  readonly purpose = input<string>();
   /** Decides how a new document is confirmed. */
   readonly uploadOrigin = input<UploadOrigin>('DOSSIER_SELECTOR');
   /** As they were when they were chosen. */
@@ -90,11 +94,19 @@ export class DossierSelectorComponent {
       .join('; '),
   );
 
-  protected readonly upload = this.store.selectSignal(selectUploadOfSelector(this.field.id));
-  /** Stored, and in the list, which is loaded anew after each upload. */
+  private readonly selectorId = computed(() => this.purpose() ?? this.field.id);
+  protected readonly upload = computed(() =>
+    this.store.selectSignal(selectUploadOfSelector(this.selectorId()))(),
+  );
+  /** As the list will show it. Whoever waited for that could send a message without its document. */
   private readonly uploadedItem = computed(() => {
-    const upload = this.upload();
-    return upload?.success ? this.store.selectSignal(selectById(upload.data?.id))() : undefined;
+    const { success, data } = this.upload() ?? {};
+    if (!success || !data?.id) return undefined;
+    const isStructured = 'structuredType' in data && Boolean(data.structuredType);
+    const type = isStructured
+      ? DossierItemType.STRUCTURED_DOCUMENT
+      : DossierItemType.UPLOADED_MEDICAL_DOCUMENT;
+    return { ...data, type, dateTime: new Date().toISOString(), read: true } as DossierItem;
   });
 
   constructor() {
@@ -121,7 +133,7 @@ export class DossierSelectorComponent {
   protected readonly addDocument = (): void =>
     this.store.dispatch(
       DossierActions.documentSelectorUploadButtonClicked({
-        selectorId: this.field.id,
+        selectorId: this.selectorId(),
         origin: this.uploadOrigin(),
       }),
     );
