@@ -143,15 +143,15 @@ test('a login that was given up lets in nobody, also when its tokens come later'
   const person = await world.newPerson();
   const held: Route[] = [];
   await page.route('**/oauth/token', (route) => void held.push(route));
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
   await page.goto('/auth/login');
   await logIn(await openLoginPage(page), person);
   await expect.poll(() => held.length).toBe(1);
+  const tokens = await held[0]?.fetch();
   await page.getByRole('button', { name: 'Abbrechen' }).click();
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-  const late = page.waitForResponse('**/oauth/token');
-  await held[0]?.continue();
-  await (await late).finished();
-  await page.waitForTimeout(1000);
+  // The notice is still closing.
+  await held[0]?.fulfill({ response: tokens });
+  await page.waitForTimeout(1500);
   await page.goto('/prescription/overview');
   await expect(page).toHaveURL(/\/auth\/profile\/overview$/);
 });

@@ -225,9 +225,9 @@ export class AuthEffects {
     return this.loginWindow.untilGivenUp(this.auth.authenticate(mode, options)).pipe(
       map((response) => SharedAuthActions.auth0LoginSucceeded({ response })),
       catchError(async (error: unknown) => {
-        await this.overlay.hideSilently();
         // Tokens that are still on their way would let in whoever opens the app next.
         if ((error as Error).message === LoginErrorCode.GIVEN_UP_ERROR) this.identityClient.forget();
+        await this.overlay.hideSilently();
         const { status, action } = mapLoginError(error);
         this.endAuthenticationSpan(status);
         return action;

@@ -38,7 +38,8 @@ export class LoginWindowService {
         logger.error('The way out of the login cannot be shown', error);
         return NEVER;
       }),
-      switchMap((modal) => modal.onDidDismiss()),
+      // While it closes, tokens could still come.
+      switchMap((modal) => modal.onWillDismiss()),
       map(() => {
         throw new Error(LoginErrorCode.GIVEN_UP_ERROR);
       }),
