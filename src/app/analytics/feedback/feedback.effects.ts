@@ -13,7 +13,7 @@ import { LayoutActions } from '@vylo/home/public/layout.store';
 import { selectIsLoggedIn } from '@vylo/identity/public/shared-auth.store';
 import { ProfileActions } from '@vylo/profile/public/profile.actions';
 import { ProfileService } from '@vylo/profile/public/profile.service';
-import { EMPTY, type MonoTypeOperatorFunction, type Observable, forkJoin } from 'rxjs';
+import { EMPTY, type MonoTypeOperatorFunction, type Observable } from 'rxjs';
 import { catchError, concatMap, exhaustMap, filter, map, switchMap } from 'rxjs/operators';
 import { csatServiceKeyForAction } from './csat-conversions';
 import { CSAT_FEEDBACK_MODAL, type CsatServiceKey } from './csat-feedback';
@@ -126,8 +126,8 @@ export class FeedbackEffects {
   );
 
   private askHowItWas(serviceKey: CsatServiceKey): Observable<Action> {
-    return forkJoin([import('./csat-feedback-modal.component'), this.quietMoment()]).pipe(
-      switchMap(([{ CsatFeedbackModalComponent }]) =>
+    return this.quietMoment(import('./csat-feedback-modal.component')).pipe(
+      switchMap(({ CsatFeedbackModalComponent }) =>
         this.modals.openForResult({
           id: CSAT_FEEDBACK_MODAL,
           component: CsatFeedbackModalComponent,
@@ -153,8 +153,8 @@ export class FeedbackEffects {
   }
 
   private openAndProcessFeedbackModal(flow: FeedbackFlow): Observable<Action> {
-    return forkJoin([import('./feedback-modal.component'), this.quietMoment()]).pipe(
-      switchMap(([{ FeedbackModalComponent }]) => {
+    return this.quietMoment(import('./feedback-modal.component')).pipe(
+      switchMap(({ FeedbackModalComponent }) => {
         const { title, doNotAskAgain, [flow]: question } = this.texts().common.modal.feedback;
         return this.modals.openForResult<FeedbackModalResult>({
           id: flow,

@@ -111,6 +111,16 @@ describe('feedback', () => {
     expect(app.ids()).toEqual([]);
   });
 
+  it('asks nothing when the question itself comes only after the user has gone on', async () => {
+    const { ids, tell, visit } = setUp();
+    tell(aDoctor, TelemedicineActions.bookingAborted(), home);
+    // No file arrives meanwhile.
+    vi.advanceTimersByTime(2000);
+    visit('/doctor/search');
+    await pass(5000);
+    expect(ids()).toEqual([]);
+  });
+
   it('waits until nothing else is open', async () => {
     const { ids, tell } = setUp();
     const other = document.body.appendChild(document.createElement('ion-alert'));

@@ -4,8 +4,8 @@ import { topOverlay } from '@vylo/core/modals/modal.service';
 import { WaitingService } from '@vylo/core/modals/waiting.service';
 import { selectUrl } from '@vylo/core/store/core.store';
 import { selectAccountId, selectIsPreviewUser } from '@vylo/identity/public/shared-auth.store';
-import { type Observable, timer } from 'rxjs';
-import { filter, first, skip, takeUntil } from 'rxjs/operators';
+import { type Observable, from, timer } from 'rxjs';
+import { delayWhen, filter, first, skip, takeUntil } from 'rxjs/operators';
 
 /** Milliseconds in which people arrive, or go on. */
 const A_BREATH = 1000;
@@ -13,10 +13,10 @@ const A_BREATH = 1000;
 const RESTING_PLACES = /^\/(page|doctor\/appointment\/info)\//;
 
 /**
- * For questions that nobody asked for. Emits as soon as nothing else wants the user's attention, and completes
- * without a value when the user is elsewhere by then: with the emergency numbers, in a form, or logged out.
+ * For questions that nobody asked for. Emits the question once it has come and nothing else wants the user's attention.
+ * Completes without it when the user is elsewhere by then: with the emergency numbers, in a form, or logged out.
  */
-export function injectQuietMoment(): () => Observable<unknown> {
+export function injectQuietMoment(): <Question>(coming: Promise<Question>) => Observable<Question> {
   const store = inject(Store);
   const waiting = inject(WaitingService);
   const url = store.selectSignal(selectUrl);
@@ -28,9 +28,9 @@ export function injectQuietMoment(): () => Observable<unknown> {
   const isAtRest = () =>
     accountId() !== undefined && !isPreview() && RESTING_PLACES.test(url()) && !isTyping();
 
-  return () =>
-    timer(A_BREATH, A_BREATH).pipe(
-      first(() => !topOverlay() && !waiting.isWaiting()),
+  return (coming) =>
+    from(coming).pipe(
+      delayWhen(() => timer(A_BREATH, A_BREATH).pipe(first(() => !topOverlay() && !waiting.isWaiting()))),
       filter(isAtRest),
       takeUntil(accountChanged$),
     );
