@@ -32,6 +32,10 @@ test('entries are found by search and filter, carry labels, and are deleted only
   await page.emulateMedia({ media: 'print' });
   const height = () => page.evaluate(() => document.documentElement.scrollHeight);
   await expect.poll(height).toBeGreaterThan(page.viewportSize()?.height ?? 0);
+  // Else sheets end in the middle of a line, and a long dossier keeps the browser busy for half a minute.
+  await expect(page.locator('ion-tabs')).toHaveCSS('container-type', 'normal');
+  await expect(page.locator('vylo-root')).toHaveCSS('display', 'block');
+  await expect(page.locator('vylo-dossier-item-card').first()).toHaveCSS('box-shadow', 'none');
   await page.emulateMedia({ media: 'screen' });
 
   const search = page.getByRole('searchbox');

@@ -120,6 +120,10 @@ test('the chat with a doctor opens by a tap after the consent, never by a link',
   await chat.getByRole('button').click();
   await expect(chat.getByText('Mein Knie ist geschwollen.')).toBeVisible();
   await checkAccessibility(page);
+  await page.emulateMedia({ media: 'print' });
+  const height = async () => (await page.locator('iframe').boundingBox())?.height;
+  await expect.poll(height).toBeGreaterThan(300);
+  await page.emulateMedia({ media: 'screen' });
   await page.getByRole('button', { name: 'Zurück' }).click();
   await expect(next).toBeVisible();
   await page.goForward();
