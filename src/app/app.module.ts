@@ -15,7 +15,6 @@ import { BrowserModule, REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/plat
 import { RouteReuseStrategy } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { NavController } from '@ionic/angular/nav-controller';
-import { provideIonicAngular } from '@ionic/angular/provide';
 import { EFFECTS_ERROR_HANDLER, EffectsModule } from '@ngrx/effects';
 import { NavigationActionTiming, RouterState, StoreRouterConnectingModule } from '@ngrx/router-store';
 import { META_REDUCERS, StoreModule } from '@ngrx/store';
@@ -35,6 +34,7 @@ import { LayoutEffects } from './home/layout/layout.effects';
 import { LayoutTapsEffects } from './home/layout/layout-taps.effects';
 import { snowPlowServiceProvider } from './analytics/public/noop-snow-plow.service';
 import { appInitializerFactory } from './root/start/app-initializer';
+import { provideKit } from './root/start/provide-kit';
 import { metaReducers, reducerFactory, rootReducers } from './root/root-store';
 import { SecondWaveService } from './root/start/second-wave.service';
 
@@ -75,7 +75,7 @@ const isAnimated = environment.pageAnimations && !matchMedia('(prefers-reduced-m
   ],
   providers: [
     provideZonelessChangeDetection(),
-    provideIonicAngular({
+    provideKit({
       mode: 'ios',
       backButtonText: '',
       animated: isAnimated,

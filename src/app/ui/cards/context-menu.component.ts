@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { logger } from '@vylo/core/logger/logger';
 import { IconComponent, type IconName } from '@vylo/ui/icon/icon.component';
@@ -28,7 +28,7 @@ export interface ContextMenuItem {
   styleUrl: './context-menu.component.scss',
 })
 export class ContextMenuComponent {
-  private readonly popovers = inject(PopoverController);
+  private readonly popovers = new PopoverController();
 
   readonly menuItems = input.required<readonly ContextMenuItem[]>();
 

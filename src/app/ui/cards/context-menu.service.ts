@@ -1,11 +1,11 @@
-import { Injectable, inject } from '@angular/core';
+import { Injectable } from '@angular/core';
 import { PopoverController } from '@ionic/angular/popover-controller';
 import { ContextMenuComponent, type ContextMenuItem } from './context-menu.component';
 
 /** Opens the menu behind a button. */
 @Injectable({ providedIn: 'root' })
 export class ContextMenuService {
-  private readonly popovers = inject(PopoverController);
+  private readonly popovers = new PopoverController();
 
   /** The id of what was chosen; none when the menu was left. */
   async choose<Id extends string>(
