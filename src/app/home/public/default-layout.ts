@@ -35,6 +35,7 @@ const editorial = (texts: Translations): SpotlightSide => ({
   cardText: texts.app.spotlights.dummySpotlight.title,
   linkText: texts.services.HOME_REMEDIES.title,
   imageUrl: '/assets/img/spotlight/dummy-spotlight.jpg',
+  routerLink: '/lexikon/hausmittel/home/top',
 });
 
 /** Built in, for users without an insurer and for times without a server. Only with texts does it have a card to read. */

@@ -25,7 +25,10 @@ async function setUp(person: Partial<UserProfile>) {
   const { store } = setUpApp(
     [
       importProvidersFrom(EffectsModule.forFeature([ProfileEffects])),
-      { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
+      {
+        provide: NotifyService,
+        useValue: { notifyError: vi.fn(), notifySuccess: vi.fn(), end: vi.fn() },
+      },
       { provide: ModalHelperService, useValue: { openConfirmDiscardChanges: () => EMPTY } },
     ],
     { cachedUserData: { language: 'de', basicInsurance: null, ...person } },

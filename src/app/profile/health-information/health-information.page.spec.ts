@@ -24,10 +24,11 @@ const profile: UserProfile = {
 
 async function open(cachedUserData: UserProfile) {
   const openConfirmDiscardChanges = vi.fn(() => EMPTY);
+  const end = vi.fn();
   const { store } = setUpApp(
     [
       importProvidersFrom(EffectsModule.forFeature([ProfileEffects])),
-      { provide: NotifyService, useValue: { notifyError: vi.fn(), notifySuccess: vi.fn() } },
+      { provide: NotifyService, useValue: { notifyError: vi.fn(), end } },
       { provide: ModalHelperService, useValue: { openConfirmDiscardChanges } },
     ],
     { cachedUserData },
@@ -42,7 +43,7 @@ async function open(cachedUserData: UserProfile) {
   for (const request of backend.match({ method: 'GET' })) request.flush(cachedUserData);
   const save = () =>
     element.querySelector<HTMLButtonElement>(`button[aria-label="${TEXTS.common.actions.save}"]`);
-  return { store, fixture, element, page, backend, save };
+  return { store, fixture, element, page, backend, save, end };
 }
 
 it('asks nothing that may be answered already: without the profile there is no form', async () => {
@@ -135,7 +136,7 @@ it.each([
 });
 
 it('saves the answers, and keeps them when the backend does not take them', async () => {
-  const { fixture, element, page, backend, save } = await open(profile);
+  const { fixture, element, page, backend, save, end } = await open(profile);
 
   expect(page.vyloCanLeave()).toBe(true);
   typeInto(fieldByLabel(element, TEXTS.auth.healthInformation.questions.howMuchWeight), '61.5');
@@ -149,10 +150,12 @@ it('saves the answers, and keeps them when the backend does not take them', asyn
   refused.flush(null, { status: 400, statusText: 'Refused' });
   await fixture.whenStable();
   expect(page.vyloCanLeave()).toBe(EMPTY);
+  expect(end).not.toHaveBeenCalled();
 
   save()?.click();
   backend.expectOne({ method: 'PUT' }).flush({ ...profile, weight: 61.5 });
   await fixture.whenStable();
+  expect(end).toHaveBeenCalledWith(TEXTS.common.error.actionFailed);
   expect(page.vyloCanLeave()).toBe(true);
   expect(isDisabled(save())).toBe(true);
 });

@@ -88,7 +88,7 @@ describe('a referral', () => {
     ]);
     await settle();
     const call = vi.spyOn(window, 'open').mockReturnValue(null);
-    await tap(`${common.actions.callKuravo}: ${formatPhoneNumber(environment.hotlines.kuravo)}`);
+    await tap(`${common.actions.callKuravo} ${formatPhoneNumber(environment.hotlines.kuravo)}`);
     expect(call).toHaveBeenCalledWith(`tel:${environment.hotlines.kuravo}`, '_self', 'noopener');
     await tap(common.actions.retry);
     tellReported([]);

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Actions, ofType } from '@ngrx/effects';
 import { TRACKING_EVENT, type UiTrackingEvent } from '@vylo/core/tracking/ui-event-tracking';
 import { loadTranslationSuccess } from '@vylo/core/store/core.actions';
+import { defaultLayout } from '../../public/default-layout';
 import type { Spotlight, SpotlightPayload } from '../../public/layout-config';
 import { LayoutActions } from '../../public/layout.store';
 import frenchTexts from '../../../../generated/assets/i18n/fr_CH.json';
@@ -139,6 +140,13 @@ describe('spotlight card', () => {
     const card = toSpotlightCard({ ...editorial, frontside: { type, ...filledIn } }, 'front', TEXTS);
     const { cardText, testifierText, imageUrl, linkText } = card;
     expect({ cardText, testifierText, imageUrl, linkText }).toEqual(shown);
+  });
+
+  it('that is built in leads to what it names', async () => {
+    const [builtIn] = defaultLayout(TEXTS).spotlights;
+    const { tap, happened } = await show(builtIn as Spotlight);
+    await tap(TEXTS.services.HOME_REMEDIES.title);
+    expect(happened).toMatchObject([{ routerLink: '/lexikon/hausmittel/home/top' }]);
   });
 
   it('without a link ignores taps', async () => {
