@@ -1,4 +1,5 @@
 import { type Page, expect } from '@playwright/test';
+import { DOUBLE_TAP } from '../src/app/core/device/second-tap.ts';
 import { checkAccessibility } from './check-accessibility.ts';
 import { loseAnswer, once } from './connection.ts';
 import { comeIn, shown, test } from './world.ts';
@@ -75,6 +76,8 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
 
   await expect(page).toHaveURL(/\/location-select$/);
   await checkAccessibility(page);
+  // Any sooner the key would count as the second half of the tap before.
+  await page.waitForTimeout(DOUBLE_TAP);
   await button(page, 'Weiter').press('Enter');
   await expect(shown(page).getByRole('button', { name: /^Apotheke/ })).toBeFocused();
   await page.keyboard.press('Enter');
@@ -86,6 +89,7 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
   await button(page, 'Weiter').click();
   await expect(page).toHaveURL(/\/timeslot-select$/);
   await checkAccessibility(page);
+  await page.waitForTimeout(DOUBLE_TAP);
   // The day is chosen already.
   await button(page, 'Weiter').press('Enter');
   await expect(shown(page).locator('vylo-option button').first()).toBeFocused();
