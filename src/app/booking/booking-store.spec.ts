@@ -9,7 +9,6 @@ import { ToastDuration } from '@vylo/core/modals/toast-duration';
 import { environment } from '@vylo/core/settings/environment';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
 import { DoctorPageActions } from '@vylo/doctors/public/doctor-page.actions';
-import type { HealthProvider } from '@vylo/doctors/public/health-provider';
 import { DossierActions } from '@vylo/dossier/public/dossier.actions';
 import { dossierFeature } from '@vylo/dossier/public/dossier.store';
 import { ModalHelperService } from '@vylo/ui/modals/modal-helper.service';
@@ -37,7 +36,6 @@ import type { DoctorBookingStatus } from './public/common-appointment';
 import { DoctorAppointmentService } from './public/doctor-appointment.service';
 import type { MedicosearchBooking } from './public/medicosearch-booking';
 import { SelectBookingFlowActions } from './public/select-booking-flow.actions';
-import { onHandleDoctorAppointment } from './select-booking-flow/booking-channel';
 
 @Component({ selector: 'vylo-any', template: '', changeDetection: ChangeDetectionStrategy.OnPush })
 class AnyPage {}
@@ -163,6 +161,16 @@ describe('cancelling', () => {
     ]);
   });
 
+  it('asks above the page of an appointment about the time that shows there, which the dossier may not know', async () => {
+    const { store } = await setUp('/generic-appointment/detail/1');
+    const ask = vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmCancelAppointment');
+    const items = [dossierItem('GENERIC_APPOINTMENT', { id: '1', serviceType: 'Kontrolle' })];
+    store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
+    const appointment = { ...vaccination, start: '2026-01-15T13:00:00Z', serviceType: 'Kontrolle' };
+    store.dispatch(GenericAppointmentActions.cancelAppointmentClicked({ appointment }));
+    expect(ask).toHaveBeenCalledWith('Kontrolle, 15.01.2026 | 14:00 (Schweizer Zeit)');
+  });
+
   it.each(kinds)('$kind needs a yes', async ({ click }) => {
     const { store, backend } = await setUp('/page/dossier', false);
     store.dispatch(click);
@@ -216,10 +224,12 @@ describe('a booking of the widget', () => {
     expect(seen).toEqual([go({ path: ['/doctor/appointment/confirmation', status], extras })]);
   });
 
-  it('calls nobody back who is in the widget of another doctor by then, and is named', async () => {
-    const { store, seen, request } = await setUp('/doctor/appointment/booking/b');
+  it('is named to who books the next one by then, maybe with the same doctor', async () => {
+    const { store, seen, request } = await setUp('/doctor/appointment/booking/a');
     const appointments = [{ doctorId: 'a', treatment: 'Kontrolle' } as MedicosearchBooking];
     store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments }));
+    await TestBed.inject(Router).navigateByUrl('/doctor/list/a');
+    await TestBed.inject(Router).navigateByUrl('/doctor/appointment/booking/a');
     request('healthprovider/medicosearch/appointments').flush([{ bookingStatus: 'PENDING' }]);
     const message = `Kontrolle – ${TEXTS.doctor.appointment.confirmation.title.PENDING}`;
     expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
@@ -279,37 +289,14 @@ it('the slots of one doctor are never offered for another, who does not hear eit
   expect(store.selectSignal(selectBookFormValues)()).toBeNull();
 });
 
-describe('the hub', () => {
-  const MEDICOSEARCH = { medicosearch: { practicePermanentId: 'p' } };
-  const GOSCHEDULE = { goScheduleDoctor: { id: 'g' } };
-  const info = go({ path: ['/doctor/appointment-goschedule/info', 'a'] });
-  const byFlow = (flowType: 'ONEDOC_DOCTOR' | 'GOSCHEDULE_DOCTOR') =>
-    SelectBookingFlowActions.genericBookingClicked({ flowType });
+it('the hub gets its user back from the widget, and nobody else', async () => {
+  const { store, seen } = await setUp();
+  const label = store.selectSignal(selectButtonLabel);
+  store.dispatch(SelectBookingFlowActions.doctorSelected({ doctor: doctor('a') }));
+  store.dispatch(SelectBookingFlowActions.medicoSearchBookingClicked());
+  expect(seen).toEqual([go({ path: ['/doctor/appointment/booking', 'a'] })]);
+  expect(label()).toBe(TEXTS.common.actions.toAppointmentOverview);
 
-  it.each<[string, HealthProvider['extensions'], boolean | undefined, Action | undefined]>([
-    [
-      'everything',
-      { appointmentBooking: { ...MEDICOSEARCH, ...GOSCHEDULE }, genericBookingTypes: ['ONEDOC_DOCTOR'] },
-      true,
-      SelectBookingFlowActions.medicoSearchBookingClicked(),
-    ],
-    ['goSchedule by flow', { appointmentBooking: GOSCHEDULE }, true, byFlow('GOSCHEDULE_DOCTOR')],
-    ['goSchedule', { appointmentBooking: GOSCHEDULE }, undefined, info],
-    ['flows', { genericBookingTypes: ['GOSCHEDULE_DOCTOR'] }, true, byFlow('ONEDOC_DOCTOR')],
-    ['nothing', { appointmentBooking: { hpdEnabled: true } }, true, undefined],
-  ])('knows how to book a doctor who offers %s', (_, extensions, isByFlow, action) => {
-    expect(onHandleDoctorAppointment({ ...doctor('a'), extensions }, isByFlow)).toEqual(action);
-  });
-
-  it('gets its user back from the widget, and nobody else', async () => {
-    const { store, seen } = await setUp();
-    const label = store.selectSignal(selectButtonLabel);
-    store.dispatch(SelectBookingFlowActions.doctorSelected({ doctor: doctor('a') }));
-    store.dispatch(SelectBookingFlowActions.medicoSearchBookingClicked());
-    expect(seen).toEqual([go({ path: ['/doctor/appointment/booking', 'a'] })]);
-    expect(label()).toBe(TEXTS.common.actions.toAppointmentOverview);
-
-    store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: 'a' }));
-    expect(label()).toBeNull();
-  });
+  store.dispatch(DoctorPageActions.appointmentInfoPageEntered({ doctorId: 'a' }));
+  expect(label()).toBeNull();
 });

@@ -1,9 +1,10 @@
 import { Injectable, inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { Actions, createEffect, ofType } from '@ngrx/effects';
+import type { Action } from '@ngrx/store';
 import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
-import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
@@ -26,7 +27,7 @@ export class DoctorAppointmentEffects {
   private readonly appointments = inject(DoctorAppointmentService);
   private readonly cancellation = inject(CancellationService);
   private readonly texts = injectTexts();
-  private readonly isShown = injectIsShown();
+  private readonly router = inject(Router);
   private readonly named = injectNamedMessage();
 
   readonly startBooking$ = createEffect(() =>
@@ -39,40 +40,22 @@ export class DoctorAppointmentEffects {
   readonly appointmentInMedicoSearchBooked$ = createEffect(() =>
     this.actions$.pipe(
       ofType(MedicosearchAppointmentActions.medicoAppointmentsBooked),
-      mergeMap(({ appointments: sent }) =>
+      map(({ appointments }) => ({ sent: appointments, visit: this.router.lastSuccessfulNavigation() })),
+      mergeMap(({ sent, visit }) =>
         this.appointments.saveAppointments(sent).pipe(
-          map((appointments) =>
-            MedicosearchAppointmentActions.appointmentsSaved({
-              sent,
-              appointments,
-              bookingStatus: appointments.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED')
-                ? 'ACCEPTED'
-                : 'PENDING',
-            }),
-          ),
+          mergeMap((appointments) => {
+            const isAccepted = appointments.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED');
+            const bookingStatus = isAccepted ? 'ACCEPTED' : 'PENDING';
+            return [
+              MedicosearchAppointmentActions.appointmentsSaved({ appointments, bookingStatus }),
+              this.tellBooked(sent, bookingStatus, visit === this.router.lastSuccessfulNavigation()),
+            ];
+          }),
           mapErrorToAction(() => MedicosearchAppointmentActions.appointmentsSaveFailed({ sent })),
           // The session was lost on the way: nobody must read whose appointment it is.
           defaultIfEmpty(MedicosearchAppointmentActions.appointmentsSaveFailed({ sent: [] })),
         ),
       ),
-    ),
-  );
-
-  readonly goToConfirmationPage$ = createEffect(() =>
-    this.actions$.pipe(
-      ofType(MedicosearchAppointmentActions.appointmentsSaved),
-      map(({ sent, bookingStatus }) => {
-        // Who has left the widget meanwhile is told, and stays where they are, maybe in that of another doctor.
-        if (!this.isShown('/doctor/appointment/booking', ...sent.map(({ doctorId }) => doctorId))) {
-          const message = this.texts().doctor.appointment.confirmation.title[bookingStatus];
-          return notifySuccess({ message: this.nameFirst(sent, message), duration: ToastDuration.LONG });
-        }
-        return go({
-          path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()],
-          // No way leads back to the widget: the same appointment would be booked again.
-          extras: { replaceUrl: true },
-        });
-      }),
     ),
   );
 
@@ -166,6 +149,22 @@ export class DoctorAppointmentEffects {
     return this.cancellation
       .ask(appointment.id, mode, { type: 'MEDICO_SEARCH_DOCTOR_APPOINTMENT', ...appointment })
       .pipe(map(() => MedicosearchAppointmentActions.appointmentDeleted({ appointment, mode })));
+  }
+
+  /** Who has left the widget meanwhile stays where they are, maybe in the next one. */
+  private tellBooked(
+    sent: NewMedicosearchBooking[],
+    bookingStatus: 'ACCEPTED' | 'PENDING',
+    hasWaited: boolean,
+  ): Action {
+    if (hasWaited)
+      return go({
+        path: ['/doctor/appointment/confirmation', bookingStatus.toLowerCase()],
+        // No way leads back to the widget: the same appointment would be booked again.
+        extras: { replaceUrl: true },
+      });
+    const message = this.texts().doctor.appointment.confirmation.title[bookingStatus];
+    return notifySuccess({ message: this.nameFirst(sent, message), duration: ToastDuration.LONG });
   }
 
   private nameFirst([first]: NewMedicosearchBooking[], message: string): string {

@@ -195,7 +195,6 @@ describe('page of an appointment', () => {
       const path = `confirmation/${status.toLowerCase()}`;
       const { page } = await visit(path, DoctorAppointmentConfirmationPage, [
         MedicosearchAppointmentActions.appointmentsSaved({
-          sent: appointments,
           appointments,
           bookingStatus: status,
         }),

@@ -189,15 +189,14 @@ export class FlowEngineEffects {
 
   private outcomeOf(sent: Sent, flow: Flow): Action[] {
     const { step } = flow;
-    const subject = this.subjectOf(sent);
     if (isLastStep(step)) {
       const notify = step.stepType === StepType.SUCCESS ? notifySuccess : notifyError;
-      return [notify({ message: withSubject(subject, step.data.bodyTitle), duration: ToastDuration.LONG })];
+      return [notify({ message: withSubject(sent.name, step.data.bodyTitle), duration: ToastDuration.LONG })];
     }
     // Nothing is booked yet. That the slot is gone is told anyway.
     return isSlotGone(sent.step, flow)
       ? []
-      : [notifyError({ message: withSubject(subject, this.texts().common.error.actionFailed) })];
+      : [notifyError({ message: withSubject(sent.name, this.texts().common.error.actionFailed) })];
   }
 
   /** Who went back to the appointment while it was moved looks at the old time. */

@@ -38,7 +38,6 @@ export const MedicosearchAppointmentActions = {
     source: 'Medicosearch Appointment API',
     events: {
       'Appointments Saved': props<{
-        sent: NewMedicosearchBooking[];
         appointments: MedicosearchBooking[];
         bookingStatus: Exclude<DoctorBookingStatus, 'REJECTED'>;
       }>(),

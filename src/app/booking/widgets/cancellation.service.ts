@@ -35,10 +35,11 @@ export class CancellationService {
   /** By id: the dossier forgets an appointment with its cancellation. */
   private readonly asked = new Map<string, string | undefined>();
 
-  /** Gives only a yes. Where the dossier is slow, the appointment is named by what its page shows. */
+  /** Gives only a yes. Above its page the appointment is named as it stands there: the dossier may be slow. */
   ask(id: string, mode: AppointmentDeleteMode, shown: Partial<DossierItem>): Observable<unknown> {
     const known = this.nameOf({ id });
-    const name = known ?? (shown.id === id ? this.nameOf(shown) : undefined);
+    const read = shown.id === id && this.isShown('/', id) ? this.nameOf(shown) : undefined;
+    const name = read ?? known;
     const answer$ =
       mode === 'CANCEL'
         ? this.questions.openConfirmCancelAppointment(name)
@@ -46,7 +47,7 @@ export class CancellationService {
     // Whoever comes back to the question would give up what has been moved meanwhile.
     const changed$ = this.entries$.pipe(
       map(() => this.nameOf({ id })),
-      filter((now) => known !== undefined && now !== undefined && now !== known),
+      filter((now) => known !== undefined && now !== undefined && now !== known && now !== name),
       tap(() => void this.modals.dismissSilently(CONFIRM_MODAL_ID)),
     );
     return answer$.pipe(
