@@ -205,10 +205,7 @@ export class ComposeMessagePage implements ViewWillEnter {
   private goOn(providerId?: string): void {
     const drafts = this.drafts() ?? [];
     const latestTo = (id?: string) => drafts.findLast(({ provider }) => provider?.organization.id === id);
-    const draft = providerId ? (latestTo(providerId) ?? latestTo()) : drafts.at(-1);
-    // An empty one to the same practice may still wait for its document.
-    const isSame = providerId && providerId === this.form.value.provider?.organization.id;
-    if (draft || this.hasDraft() || !isSame) this.startOver(draft);
+    this.startOver(providerId ? (latestTo(providerId) ?? latestTo()) : drafts.at(-1));
   }
 
   private keep(draft: MedicalMessageDraft | null = this.hasDraft() ? this.form.getRawValue() : null): void {

@@ -210,33 +210,26 @@ describe('messages with practices', () => {
     expect((await subject()).value).toBe('');
   });
 
-  it.each([
-    ['Blutdruck', true],
-    ['', false],
-  ])(
-    '"%s" waits for a document that is still being uploaded, the next one does not',
-    async (subject, isKept) => {
-      const { dispatch, field, open, selector, settle, text } = await setUp();
-      const writeTo = (providerId: string) =>
-        dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
-      await open('start');
-      const provider = practice('see', { organization: { medicalMessageActive: true } });
-      await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
-      await open('compose-message');
-      typeInto(field(TEXTS.medicalMessage.subject), subject);
-      await settle();
-      const selectorId = selector().purpose();
-      const flow = { origin: 'MEDICAL_MESSAGE', fileType: 'SCAN', selectorId } as const;
-      const document = { name: 'Befund' } as NewMedicalDocument;
-      await dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob: new Blob() }));
-      await writeTo('see');
-      expect(text()).toContain('Befund');
-      await writeTo('berg');
-      expect(text()).not.toContain('Befund');
-      await writeTo('see');
-      expect(text().includes('Befund')).toBe(isKept);
-    },
-  );
+  it('waits for a document that is still being uploaded, the next one does not', async () => {
+    const { dispatch, field, open, selector, settle, text } = await setUp();
+    const writeTo = (providerId: string) =>
+      dispatch(MedicalMessageActions.medicalMessageButtonClicked({ providerId }));
+    await open('start');
+    const provider = practice('see', { organization: { medicalMessageActive: true } });
+    await dispatch(MedicalMessageActions.providerForActivationSelected({ provider, originCompose: false }));
+    await open('compose-message');
+    typeInto(field(TEXTS.medicalMessage.subject), 'Blutdruck');
+    await settle();
+    const selectorId = selector().purpose();
+    const flow = { origin: 'MEDICAL_MESSAGE', fileType: 'SCAN', selectorId } as const;
+    const document = { name: 'Befund' } as NewMedicalDocument;
+    await dispatch(MedicalDocumentActions.uploadMedicalDocument({ flow, document, fileBlob: new Blob() }));
+    expect(text()).toContain('Befund');
+    await writeTo('berg');
+    expect(text()).not.toContain('Befund');
+    await writeTo('see');
+    expect(text()).toContain('Befund');
+  });
 
   it('goes out once, after a yes that holds for it alone', async () => {
     const { answer, dispatch, field, open, page, settle } = await setUp();

@@ -112,7 +112,8 @@ export class DossierSelectorComponent {
   constructor() {
     this.field.written.subscribe((items) => this.selectedItems.set(items ?? []));
     effect(() => {
-      const item = this.uploadedItem();
+      // What is ticked in the list takes the place of all that was chosen before.
+      const item = this.modal.isOpen() ? undefined : this.uploadedItem();
       if (item) untracked(() => this.takeUploaded(item));
     });
   }
@@ -148,7 +149,7 @@ export class DossierSelectorComponent {
       const sizeInMB = writeMb(formatFileSizeInMb(this.selectableSizeTreshold()), this.texts());
       void this.notify.notifyError(fillPlaceholders(exceededGivenFileSize, { sizeInMB }));
     } else if (this.isOfRightType(item)) {
-      this.apply([item, ...this.selectedItems()]);
+      this.apply([item, ...this.selectedItems().filter(({ id }) => id !== item.id)]);
     } else {
       void this.notify.notifyError(rejectedFile);
     }
