@@ -167,11 +167,13 @@ describe('page of a pharmacy appointment', () => {
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'success', 'a'] });
   });
 
-  it('is moved once by two quick taps', async () => {
-    const { button, chooseTime, request } = await open(booked());
+  it('is moved once by two quick taps, and no other time is chosen meanwhile', async () => {
+    const { button, chooseTime, request, tap } = await open(booked());
     await chooseTime();
+    const changeTime = button(appointments.changeTime);
     button(words.save)?.click();
-    button(words.save)?.click();
+    await tap(words.save);
+    expect(isDisabled(changeTime)).toBe(true);
     request('/appointments/a', 'PUT').flush(booked(0, { startDateTime: NEW_TIME }));
     request('/appointments');
     TestBed.inject(HttpTestingController).verify();
