@@ -178,6 +178,20 @@ export class ProfileEffects {
     { dispatch: false },
   );
 
+  /** Not every page says that it worked this time. */
+  readonly endFailure$ = createEffect(
+    () =>
+      this.actions$.pipe(
+        ofType(
+          ProfileActions.updateRegisteredUserProfileSucceeded,
+          ProfileActions.dataSharingConsentUpdateSucceeded,
+          ProfileActions.personalisationUpdatedSucceeded,
+        ),
+        tap(() => this.notify.end(this.texts().common.error.actionFailed)),
+      ),
+    { dispatch: false },
+  );
+
   private fetch(): Observable<Action> {
     return this.owner().pipe(
       filter((owner) => owner === 'user'),

@@ -13,8 +13,9 @@ import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import * as CoreActions from '@vylo/core/store/core.actions';
+import { selectIsAwake } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
-import { LockScreenActions, selectLocked } from '@vylo/identity/public/lock-screen.store';
+import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, type MonoTypeOperatorFunction, type Observable, defer } from 'rxjs';
 import {
@@ -45,7 +46,7 @@ export class DeviceEffects {
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly texts = injectTexts();
-  private readonly isLocked = inject(Store).selectSignal(selectLocked);
+  private readonly isAwake = inject(Store).selectSignal(selectIsAwake);
   private readonly isShown = injectIsShown();
   private readonly sessionEnded$ = this.actions$.pipe(
     ofType(
@@ -141,7 +142,7 @@ export class DeviceEffects {
   readonly endMessages$ = createEffect(
     () =>
       this.actions$.pipe(
-        ofType(LockScreenActions.appLocked, CoreActions.resetApp),
+        ofType(LockScreenActions.appLocked, CoreActions.resetApp, ...SESSION_LOST),
         filter((action) => !('isFullReset' in action && action.isFullReset)),
         tap(() => this.notify.endAll()),
       ),
@@ -190,14 +191,14 @@ export class DeviceEffects {
 
   /**
    * Nothing lies over the emergency numbers, and whoever holds a locked phone must not read which medicine somebody has
-   * ordered. With the session goes what still waits.
+   * ordered. Who is in another app would miss it. With the session goes what still waits.
    */
   private untilItCanBeRead<T>(): MonoTypeOperatorFunction<T> {
     return delayWhen(() =>
       this.actions$.pipe(
-        ofType(routerNavigatedAction, LockScreenActions.appUnlocked),
+        ofType(routerNavigatedAction, CoreActions.appReady, CoreActions.appResumed),
         startWith(null),
-        filter(() => !this.isLocked() && !this.isShown('/sos')),
+        filter(() => this.isAwake() && !this.isShown('/sos')),
         take(1),
         takeUntil(this.sessionEnded$),
       ),
