@@ -37,14 +37,19 @@ const whatStaysFree = () => {
   return (leavesRoom ? header : title) ?? nearTop('ion-header');
 };
 
+/** With large letters a long message is higher than the screen. It scrolls. */
+const leaveRoom = (toast: HTMLElement, pixels: number): void =>
+  toast.style.setProperty('--vylo-message-room', `${pixels - 2 * MARGIN}px`);
+
 /** The emergency number stays free before all: what would cover it goes where there is more room, above or below. */
 function place(toast: HTMLIonToastElement): void {
   const anchor = whatStaysFree();
   toast.positionAnchor = anchor;
+  const start = anchor?.getBoundingClientRect().bottom ?? TOOLBAR;
+  leaveRoom(toast, window.innerHeight - start);
   // Only what is drawn has a height. Nobody sees it yet.
   toast.classList.remove('overlay-hidden');
   const height = toast.shadowRoot?.querySelector<HTMLElement>('.toast-wrapper')?.offsetHeight ?? 0;
-  const start = anchor?.getBoundingClientRect().bottom ?? TOOLBAR;
   // While a window closes, the page below it has a line of its own.
   const lines = [...document.querySelectorAll<HTMLElement>('vylo-emergency-line')]
     .map((line) => ({ line, box: line.getBoundingClientRect() }))
@@ -57,7 +62,7 @@ function place(toast: HTMLIonToastElement): void {
   const below = window.innerHeight - last.box.bottom;
   toast.position = below > above ? 'top' : 'bottom';
   toast.positionAnchor = below > above ? last.line : first.line;
-  toast.style.setProperty('--vylo-message-room', `${Math.max(above, below) - 2 * MARGIN}px`);
+  leaveRoom(toast, Math.max(above, below));
 }
 
 /** Messages that come above the page and go by themselves, most of them below its title. */
