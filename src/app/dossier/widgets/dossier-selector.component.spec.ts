@@ -8,7 +8,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { defaultLayout } from '@vylo/home/public/default-layout';
 import { LayoutActions } from '@vylo/home/public/layout.store';
 import { VyloPlusModalService } from '@vylo/onboarding/widgets/vylo-plus-modal.service';
-import { of } from 'rxjs';
+import { Subject, of } from 'rxjs';
 import { TEXTS, setUpApp } from '../../../testing/app';
 import { dossierItem } from '../../../testing/dossier';
 import type { DossierItem } from '../public/dossier-item';
@@ -98,6 +98,22 @@ describe('the picker for entries of the dossier', () => {
     await upload({ selectorId: await ownId() });
     expect(chosen()).toEqual(['report']);
   });
+
+  it.each([[['other']], [['other', 'report']]])(
+    'takes it once, beside what is ticked meanwhile: %s',
+    async (ids) => {
+      const { chosen, ownId, page, settled, upload } = await open();
+      const selectorId = await ownId();
+      const list = new Subject();
+      openForResult.mockReturnValueOnce(list);
+      page.querySelector<HTMLElement>('[aria-haspopup=dialog]')?.click();
+      await upload({ selectorId });
+      list.next({ data: ids.map((id) => ({ ...report, id })) });
+      list.complete();
+      await settled();
+      expect(chosen()).toEqual(['report', 'other']);
+    },
+  );
 
   it.each([
     [{ ...report, size: 1_000_001 }, exceededGivenFileSize.replace('#sizeInMB#', '1.0')],
