@@ -161,14 +161,14 @@ describe('cancelling', () => {
     ]);
   });
 
-  it('asks above the page of an appointment about the time that shows there, which the dossier may not know', async () => {
+  it('asks above the page of an appointment about no time where the dossier knows another one', async () => {
     const { store } = await setUp('/generic-appointment/detail/1');
     const ask = vi.spyOn(TestBed.inject(ModalHelperService), 'openConfirmCancelAppointment');
     const items = [dossierItem('GENERIC_APPOINTMENT', { id: '1', serviceType: 'Kontrolle' })];
     store.dispatch(DossierActions.setDossierItems({ data: { items, notAllItemsLoaded: false } }));
     const appointment = { ...vaccination, start: '2026-01-15T13:00:00Z', serviceType: 'Kontrolle' };
     store.dispatch(GenericAppointmentActions.cancelAppointmentClicked({ appointment }));
-    expect(ask).toHaveBeenCalledWith('Kontrolle, 15.01.2026 | 14:00 (Schweizer Zeit)');
+    expect(ask).toHaveBeenCalledWith(undefined);
   });
 
   it.each(kinds)('$kind needs a yes', async ({ click }) => {
@@ -233,6 +233,14 @@ describe('a booking of the widget', () => {
     request('healthprovider/medicosearch/appointments').flush([{ bookingStatus: 'PENDING' }]);
     const message = `Kontrolle – ${TEXTS.doctor.appointment.confirmation.title.PENDING}`;
     expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
+  });
+
+  it('calls nobody back whose next page is still loading', async () => {
+    const { store, seen, request } = await setUp('/doctor/appointment/booking/a');
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+    void TestBed.inject(Router).navigateByUrl('/doctor/list/a');
+    request('healthprovider/medicosearch/appointments').flush([]);
+    expect(seen).toMatchObject([{ type: notifySuccess.type }]);
   });
 
   it.each([

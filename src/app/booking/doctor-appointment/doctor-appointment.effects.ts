@@ -46,9 +46,11 @@ export class DoctorAppointmentEffects {
           mergeMap((appointments) => {
             const isAccepted = appointments.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED');
             const bookingStatus = isAccepted ? 'ACCEPTED' : 'PENDING';
+            const hasWaited =
+              !this.router.currentNavigation() && visit === this.router.lastSuccessfulNavigation();
             return [
               MedicosearchAppointmentActions.appointmentsSaved({ appointments, bookingStatus }),
-              this.tellBooked(sent, bookingStatus, visit === this.router.lastSuccessfulNavigation()),
+              this.tellBooked(sent, bookingStatus, hasWaited),
             ];
           }),
           mapErrorToAction(() => MedicosearchAppointmentActions.appointmentsSaveFailed({ sent })),

@@ -35,11 +35,12 @@ export class CancellationService {
   /** By id: the dossier forgets an appointment with its cancellation. */
   private readonly asked = new Map<string, string | undefined>();
 
-  /** Gives only a yes. Above its page the appointment is named as it stands there: the dossier may be slow. */
+  /** Gives only a yes. */
   ask(id: string, mode: AppointmentDeleteMode, shown: Partial<DossierItem>): Observable<unknown> {
     const known = this.nameOf({ id });
-    const read = shown.id === id && this.isShown('/', id) ? this.nameOf(shown) : undefined;
-    const name = read ?? known;
+    const read = shown.id === id && this.isShown('/', id) ? this.nameOf(shown) : known;
+    // Page and dossier may know different times, and either may be old. Then no name is better than a wrong one.
+    const name = known && read !== known ? undefined : read;
     const answer$ =
       mode === 'CANCEL'
         ? this.questions.openConfirmCancelAppointment(name)
@@ -47,7 +48,7 @@ export class CancellationService {
     // Whoever comes back to the question would give up what has been moved meanwhile.
     const changed$ = this.entries$.pipe(
       map(() => this.nameOf({ id })),
-      filter((now) => known !== undefined && now !== undefined && now !== known && now !== name),
+      filter((now) => known !== undefined && now !== undefined && now !== known && now !== read),
       tap(() => void this.modals.dismissSilently(CONFIRM_MODAL_ID)),
     );
     return answer$.pipe(
