@@ -167,13 +167,12 @@ describe('page of a pharmacy appointment', () => {
     expect(seen.at(-1)).toMatchObject({ path: [`${START}/book-appointment`, 'success', 'a'] });
   });
 
-  it('is moved once by two quick taps, and no other time is chosen meanwhile', async () => {
-    const { button, chooseTime, request, tap } = await open(booked());
+  it('is moved once by two quick taps, and nothing else is chosen or written meanwhile', async () => {
+    const { button, chooseTime, page, request, tap } = await open(booked());
     await chooseTime();
-    const changeTime = button(appointments.changeTime);
     button(words.save)?.click();
     await tap(words.save);
-    expect(isDisabled(changeTime)).toBe(true);
+    expect(page().querySelector('textarea')?.closest<HTMLElement>('.flex-layout')?.inert).toBe(true);
     request('/appointments/a', 'PUT').flush(booked(0, { startDateTime: NEW_TIME }));
     request('/appointments');
     TestBed.inject(HttpTestingController).verify();
