@@ -24,7 +24,7 @@ import { selectProfile } from './public/profile.selectors';
 import { ProfileService } from './public/profile.service';
 import type { UserProfile } from './public/user-profile';
 import { EMPTY, type Observable, merge, of } from 'rxjs';
-import { catchError, concatMap, filter, first, map, switchMap, tap } from 'rxjs/operators';
+import { catchError, concatMap, filter, first, map, switchMap, take, tap } from 'rxjs/operators';
 import { UpdatePhoneApiActions } from '@vylo/identity/public/update-phone.actions';
 import { mergeConditions } from './merge-conditions';
 import { mapToPartialUserProfile } from './partial-profile';
@@ -174,18 +174,17 @@ export class ProfileEffects {
           ProfileActions.updatePersonalisationFailed,
         ),
         tap(() => void this.notify.notifyError(this.texts().common.error.actionFailed)),
-      ),
-    { dispatch: false },
-  );
-
-  /** Not every page says that it worked this time. */
-  readonly endFailure$ = createEffect(
-    () =>
-      this.actions$.pipe(
-        ofType(
-          ProfileActions.updateRegisteredUserProfileSucceeded,
-          ProfileActions.dataSharingConsentUpdateSucceeded,
-          ProfileActions.personalisationUpdatedSucceeded,
+        // Not every page says that it worked the next time. What else has failed says the same, and stays.
+        switchMap(() =>
+          this.actions$.pipe(
+            ofType(
+              ProfileActions.updateRegisteredUserProfileSucceeded,
+              ProfileActions.updateProfileTermsVersionSucceeded,
+              ProfileActions.dataSharingConsentUpdateSucceeded,
+              ProfileActions.personalisationUpdatedSucceeded,
+            ),
+            take(1),
+          ),
         ),
         tap(() => this.notify.end(this.texts().common.error.actionFailed)),
       ),
