@@ -8,6 +8,7 @@ import { KeyboardService } from '@vylo/core/device/keyboard.service';
 import { NativeAppService } from '@vylo/core/device/native-app.service';
 import { NativeBiometricsService } from '@vylo/core/device/native-biometrics.service';
 import { PLATFORM } from '@vylo/core/device/platform';
+import { injectReturns } from '@vylo/core/device/resumed';
 import { logger } from '@vylo/core/logger/logger';
 import { LoadingOverlayService } from '@vylo/core/modals/loading-overlay.service';
 import { NotifyService } from '@vylo/core/modals/notify.service';
@@ -17,13 +18,14 @@ import { selectIsAwake } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
 import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { EMPTY, type MonoTypeOperatorFunction, type Observable, defer } from 'rxjs';
+import { EMPTY, type MonoTypeOperatorFunction, type Observable, asapScheduler, defer, merge } from 'rxjs';
 import {
   catchError,
   concatMap,
   delayWhen,
   filter,
   map,
+  observeOn,
   startWith,
   switchMap,
   take,
@@ -48,6 +50,7 @@ export class DeviceEffects {
   private readonly texts = injectTexts();
   private readonly isAwake = inject(Store).selectSignal(selectIsAwake);
   private readonly isShown = injectIsShown();
+  private readonly returns$ = injectReturns();
   private readonly sessionEnded$ = this.actions$.pipe(
     ofType(
       ...SESSION_LOST,
@@ -191,14 +194,15 @@ export class DeviceEffects {
 
   /**
    * Nothing lies over the emergency numbers, and whoever holds a locked phone must not read which medicine somebody has
-   * ordered. Who is in another app would miss it. With the session goes what still waits.
+   * ordered. Who is in another app or tab would miss it. With the session goes what still waits.
    */
   private untilItCanBeRead<T>(): MonoTypeOperatorFunction<T> {
     return delayWhen(() =>
-      this.actions$.pipe(
-        ofType(routerNavigatedAction, CoreActions.appReady, CoreActions.appResumed),
+      merge(this.returns$, this.actions$.pipe(ofType(routerNavigatedAction, CoreActions.appReady))).pipe(
+        // A session that has rested for too long ends right after the return.
+        observeOn(asapScheduler),
         startWith(null),
-        filter(() => this.isAwake() && !this.isShown('/sos')),
+        filter(() => this.isAwake() && (this.isNative || !document.hidden) && !this.isShown('/sos')),
         take(1),
         takeUntil(this.sessionEnded$),
       ),

@@ -14,19 +14,7 @@ import { DeviceEffects } from './device.effects';
 const message = 'Algifor – Bestellung übermittelt';
 const navigated = routerNavigatedAction({ payload: {} as never });
 
-it.each<[string, string, Action[], Action, boolean]>([
-  ['is left', '/sos', [], navigated, true],
-  ['is taken up again', '/page/home', [appPaused()], appResumed(), true],
-  [
-    'was unlocked by nobody',
-    '/page/home',
-    [appPaused()],
-    LockScreenActions.sessionVerificationCancelled(),
-    false,
-  ],
-  ['has lost its session', '/sos', [], SharedAuthActions.unknownOrInvalidRefreshTokenDetected(), false],
-  ['forgets its user', '/page/home', [appPaused()], resetApp({ isFullReset: false }), false],
-])('a message waits until the page %s', (_, url, before, then, isTold) => {
+function setUp(url: string) {
   const tell = vi.fn();
   const { store } = setUpApp([
     importProvidersFrom(EffectsModule.forFeature([DeviceEffects])),
@@ -34,12 +22,42 @@ it.each<[string, string, Action[], Action, boolean]>([
   ]);
   const place = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
   store.dispatch(appReady());
+  return { place, store, tell };
+}
+
+const lost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
+
+it.each<[string, string, Action[], Action[], boolean]>([
+  ['is left', '/sos', [], [navigated], true],
+  ['is taken up again', '/page/home', [appPaused()], [appResumed()], true],
+  [
+    'was unlocked by nobody',
+    '/page/home',
+    [appPaused()],
+    [LockScreenActions.sessionVerificationCancelled()],
+    false,
+  ],
+  ['has lost its session', '/sos', [], [lost], false],
+  ['loses its session on return', '/page/home', [appPaused()], [appResumed(), lost], false],
+  ['forgets its user', '/page/home', [appPaused()], [resetApp({ isFullReset: false })], false],
+])('a message waits until the page %s', async (_, url, before, then, isTold) => {
+  const { place, store, tell } = setUp(url);
   for (const action of before) store.dispatch(action);
   store.dispatch(notifyError({ message }));
   expect(tell).not.toHaveBeenCalled();
   place.mockReturnValue('/auth/login');
-  store.dispatch(then);
-  store.dispatch(appResumed());
-  store.dispatch(navigated);
+  for (const action of [...then, appResumed(), navigated]) store.dispatch(action);
+  await Promise.resolve();
   expect(tell).toHaveBeenCalledTimes(isTold ? 1 : 0);
+});
+
+it('a message waits for who is in another tab', async () => {
+  const { store, tell } = setUp('/page/home');
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  store.dispatch(notifyError({ message }));
+  expect(tell).not.toHaveBeenCalled();
+  isHidden.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await Promise.resolve();
+  expect(tell).toHaveBeenCalledOnce();
 });
