@@ -32,6 +32,7 @@ import { EmergencyLineComponent } from '@vylo/ui/notices/emergency-line.componen
       /* On a low screen the words need the room more. */
       --size: min(48vw, clamp(64px, 50vh - 200px, 22vh), 11.5rem);
       width: var(--size);
+      height: var(--size);
       padding: calc(0.25 * var(--size));
       border-radius: 50%;
       background: var(--vylo-color-white);
