@@ -4,8 +4,7 @@ import { importProvidersFrom } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Actions, EffectsModule } from '@ngrx/effects';
 import type { Action } from '@ngrx/store';
-import { NotifyService } from '@vylo/core/modals/notify.service';
-import { notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { ApiInterceptor } from '@vylo/identity/public/api.interceptor';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { ProfileActions } from './public/profile.actions';
@@ -18,10 +17,8 @@ import { AccountEffects } from './account.effects';
 
 function setUp(answer = true) {
   const ask = vi.fn(() => of(answer));
-  const notify = { notifyError: vi.fn(), notifySuccess: vi.fn() };
   const { store } = setUpApp([
     importProvidersFrom(EffectsModule.forFeature([AccountEffects])),
-    { provide: NotifyService, useValue: notify },
     { provide: ModalHelperService, useValue: { ask } },
     {
       provide: SharedAuthService,
@@ -34,7 +31,7 @@ function setUp(answer = true) {
   ]);
   const seen: Action[] = [];
   TestBed.inject(Actions).subscribe((action) => seen.push(action));
-  return { store, seen, notify, ask, backend: TestBed.inject(HttpTestingController) };
+  return { store, seen, ask, backend: TestBed.inject(HttpTestingController) };
 }
 
 it.each([
@@ -58,13 +55,14 @@ it.each([
   backend.verify();
 });
 
+const goodbye = notifySuccess({ message: TEXTS.auth.profile.deleteUser.deletedMessage });
 const forgetEverything = resetApp({ isFullReset: true, forwardTo: { path: ['/onboarding/hello'] } });
 describe('the end of an account', () => {
   it.each([
     ['has deleted it', 204],
     ['had deleted it before, and only the answer got lost', 404],
   ])('comes when the backend %s; the phone needs no identity service to forget it', async (_what, last) => {
-    const { store, seen, notify, backend } = setUp();
+    const { store, seen, backend } = setUp();
     for (const status of [500, 403, last]) {
       store.dispatch(ProfileActions.deleteAccountClicked());
       const request = await vi.waitFor(() => backend.expectOne({ method: 'DELETE' }));
@@ -74,10 +72,8 @@ describe('the end of an account', () => {
     const failures = seen.filter(({ type }) => type === notifyError.type);
     const { deleteUserFailed, deleteUserUnanswered } = TEXTS.auth.profile.error;
     expect(failures).toMatchObject([{ message: deleteUserUnanswered }, { message: deleteUserFailed }]);
-    expect(notify.notifySuccess).toHaveBeenCalledExactlyOnceWith(
-      TEXTS.auth.profile.deleteUser.deletedMessage,
-    );
-    expect(seen.at(-1)).toEqual(forgetEverything);
+    // What is said before the account goes ends with it.
+    expect(seen.slice(-3)).toEqual([ProfileActions.deleteUserSuccess(), goodbye, forgetEverything]);
   });
 
   const [LOST, EXPIRED] = [0, 401];
@@ -88,7 +84,7 @@ describe('the end of an account', () => {
     [[403, EXPIRED], false, TEXTS.auth.profile.error.deleteUserFailed],
   ])('may have come when the session is refused after %j: %s', (statuses, isForgotten, message) => {
     const askAgainNow = holdSecondTries();
-    const { store, seen, notify, backend } = setUp();
+    const { store, seen, backend } = setUp();
     for (const status of statuses) {
       // The first lost answer leads to a second try, and not to a tap.
       const [asked = null] = backend.match({ method: 'DELETE' });
@@ -101,7 +97,7 @@ describe('the end of an account', () => {
     expect(seen.some(({ type }) => type === resetApp.type)).toBe(isForgotten);
     const told = seen.filter((action) => action.type === notifyError.type).at(-1);
     expect(told).toEqual(message && notifyError({ message }));
-    expect(notify.notifySuccess).not.toHaveBeenCalled();
+    expect(seen).not.toContainEqual(goodbye);
   });
 
   it.each([

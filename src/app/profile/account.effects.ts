@@ -5,10 +5,9 @@ import type { Action } from '@ngrx/store';
 import { SnowPlowService } from '@vylo/analytics/public/snow-plow.service';
 import { logger } from '@vylo/core/logger/logger';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
-import { NotifyService } from '@vylo/core/modals/notify.service';
 import { goneIsDeleted } from '@vylo/core/request/ask-again';
 import { failureOf } from '@vylo/core/request/failure';
-import { notifyError, resetApp } from '@vylo/core/store/core.actions';
+import { notifyError, notifySuccess, resetApp } from '@vylo/core/store/core.actions';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { SharedAuthService } from '@vylo/identity/public/shared-auth.service';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
@@ -27,7 +26,6 @@ export class AccountEffects {
   private readonly ask = injectAsk();
   private readonly auth = inject(SharedAuthService);
   private readonly login = inject(LoginService);
-  private readonly notify = inject(NotifyService);
   private readonly profile = inject(ProfileService);
   private readonly texts = injectTexts();
 
@@ -93,7 +91,16 @@ export class AccountEffects {
   readonly deleteAnonymousUser$ = createEffect(() =>
     this.actions$.pipe(
       ofType(ProfileActions.deleteAnonymousUser),
-      map(() => this.sayGoodbye()),
+      map(() => ProfileActions.deleteUserSuccess()),
+    ),
+  );
+
+  /** Not before: with the account goes what was said until then. */
+  readonly sayGoodbye$ = createEffect(() =>
+    this.actions$.pipe(
+      ofType(ProfileActions.deleteUserSuccess),
+      tap(() => this.analytics.optOutTracking()),
+      map(() => notifySuccess({ message: this.texts().auth.profile.deleteUser.deletedMessage })),
     ),
   );
 
@@ -129,18 +136,12 @@ export class AccountEffects {
     return this.profile.deleteAccount().pipe(
       tap({ error: (error) => (mayBeDeleted ||= failureOf(error) === 'noAnswer') }),
       goneIsDeleted(),
-      map(() => this.sayGoodbye()),
+      map(() => ProfileActions.deleteUserSuccess()),
       mapErrorToAction((error) => ProfileActions.deleteUserFailed({ reason: failureOf(error) })),
       // A lost session ends the request without an answer.
       defaultIfEmpty(null),
       map((outcome) => outcome ?? (mayBeDeleted ? ProfileActions.deleteUserPresumed() : null)),
       filter((outcome) => outcome !== null),
     );
-  }
-
-  private sayGoodbye() {
-    void this.notify.notifySuccess(this.texts().auth.profile.deleteUser.deletedMessage);
-    this.analytics.optOutTracking();
-    return ProfileActions.deleteUserSuccess();
   }
 }

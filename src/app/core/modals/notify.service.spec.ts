@@ -73,3 +73,14 @@ it('a message that could be read ends with the next one, and an error shows anew
   expect(last()).not.toBe(first);
   document.querySelectorAll('ion-toast').forEach((toast) => toast.remove());
 });
+
+it('with all messages ends the one that is only being made; what is said after that shows', async () => {
+  setUpApp();
+  const notify = TestBed.inject(NotifyService);
+  const order = notify.notifySuccess('Algifor – Bestellung übermittelt');
+  notify.endAll();
+  await Promise.all([order, notify.notifyError('Rufen Sie sofort 144 an!')]);
+  const toasts = [...document.querySelectorAll('ion-toast')];
+  expect(toasts.map(({ message }) => message)).toEqual(['Rufen Sie sofort 144 an!']);
+  toasts[0]?.remove();
+});

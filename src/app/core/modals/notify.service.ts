@@ -89,8 +89,9 @@ export class NotifyService {
     this.endRead('error');
   }
 
-  /** Nobody else may read them. */
+  /** Nobody else may read them, nor what is only being made. */
   endAll(): void {
+    this.shown.clear();
     for (const toast of this.inSight.keys()) void toast.dismiss();
   }
 
@@ -119,6 +120,11 @@ export class NotifyService {
         duration: Math.max(options.duration, TIME_TO_READ + options.message.length * TIME_PER_CHARACTER),
         position: 'top',
       });
+      // All have ended meanwhile.
+      if (this.shown.get(options.message) !== asked) {
+        toast.remove();
+        return;
+      }
       // Not before: a form may have closed meanwhile, and its title with it.
       place(toast);
       // A message may cover what is to be tried again. The second half of a double tap takes no message away unread.

@@ -17,7 +17,7 @@ import * as CoreActions from '@vylo/core/store/core.actions';
 import { selectIsAwake } from '@vylo/core/store/core.store';
 import { injectTexts } from '@vylo/core/texts/texts';
 import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
-import { SESSION_LOST, SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
+import { SharedAuthActions, selectAccountId } from '@vylo/identity/public/shared-auth.store';
 import { EMPTY, type MonoTypeOperatorFunction, type Observable, asapScheduler, defer, merge } from 'rxjs';
 import {
   catchError,
@@ -26,6 +26,7 @@ import {
   filter,
   map,
   observeOn,
+  pairwise,
   startWith,
   switchMap,
   take,
@@ -48,16 +49,14 @@ export class DeviceEffects {
   private readonly notify = inject(NotifyService);
   private readonly overlay = inject(LoadingOverlayService);
   private readonly texts = injectTexts();
-  private readonly isAwake = inject(Store).selectSignal(selectIsAwake);
+  private readonly store = inject(Store);
+  private readonly isAwake = this.store.selectSignal(selectIsAwake);
   private readonly isShown = injectIsShown();
   private readonly returns$ = injectReturns();
-  private readonly sessionEnded$ = this.actions$.pipe(
-    ofType(
-      ...SESSION_LOST,
-      LockScreenActions.sessionVerificationCancelled,
-      SharedAuthActions.userSessionExpired,
-      CoreActions.resetApp,
-    ),
+  /** The moment itself: what is said because of it, such as to call 144, comes right after it and stays. */
+  private readonly sessionEnded$ = this.store.select(selectAccountId).pipe(
+    pairwise(),
+    filter(([before]) => before !== undefined),
   );
 
   readonly setConnectionStatus$ = createEffect(
@@ -141,12 +140,9 @@ export class DeviceEffects {
     { dispatch: false },
   );
 
-  /** A full reset has just said what became of the data. */
   readonly endMessages$ = createEffect(
     () =>
-      this.actions$.pipe(
-        ofType(LockScreenActions.appLocked, CoreActions.resetApp, ...SESSION_LOST),
-        filter((action) => !('isFullReset' in action && action.isFullReset)),
+      merge(this.sessionEnded$, this.actions$.pipe(ofType(LockScreenActions.appLocked))).pipe(
         tap(() => this.notify.endAll()),
       ),
     { dispatch: false },

@@ -6,23 +6,24 @@ import { routerNavigatedAction } from '@ngrx/router-store';
 import type { Action } from '@ngrx/store';
 import { NotifyService } from '@vylo/core/modals/notify.service';
 import { appPaused, appReady, appResumed, notifyError, resetApp } from '@vylo/core/store/core.actions';
-import { LockScreenActions } from '@vylo/identity/public/lock-screen.store';
+import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
 import { SharedAuthActions } from '@vylo/identity/public/shared-auth.store';
-import { setUpApp } from '../../../testing/app';
+import { loggedIn, setUpApp } from '../../../testing/app';
 import { DeviceEffects } from './device.effects';
 
 const message = 'Algifor – Bestellung übermittelt';
 const navigated = routerNavigatedAction({ payload: {} as never });
 
 function setUp(url: string) {
-  const tell = vi.fn();
+  const [endAll, tell] = [vi.fn(), vi.fn()];
   const { store } = setUpApp([
     importProvidersFrom(EffectsModule.forFeature([DeviceEffects])),
-    { provide: NotifyService, useValue: { notifyError: tell, endAll: vi.fn() } },
+    { provide: NotifyService, useValue: { notifyError: tell, endAll } },
   ]);
   const place = vi.spyOn(TestBed.inject(Router), 'url', 'get').mockReturnValue(url);
+  store.dispatch(loggedIn);
   store.dispatch(appReady());
-  return { place, store, tell };
+  return { endAll, place, store, tell };
 }
 
 const lost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
@@ -30,16 +31,9 @@ const lost = SharedAuthActions.unknownOrInvalidRefreshTokenDetected();
 it.each<[string, string, Action[], Action[], boolean]>([
   ['is left', '/sos', [], [navigated], true],
   ['is taken up again', '/page/home', [appPaused()], [appResumed()], true],
-  [
-    'was unlocked by nobody',
-    '/page/home',
-    [appPaused()],
-    [LockScreenActions.sessionVerificationCancelled()],
-    false,
-  ],
+  ['was unlocked by nobody', '/page/home', [appPaused()], [LoginPageActions.logoutClicked()], false],
   ['has lost its session', '/sos', [], [lost], false],
   ['loses its session on return', '/page/home', [appPaused()], [appResumed(), lost], false],
-  ['forgets its user', '/page/home', [appPaused()], [resetApp({ isFullReset: false })], false],
 ])('a message waits until the page %s', async (_, url, before, then, isTold) => {
   const { place, store, tell } = setUp(url);
   for (const action of before) store.dispatch(action);
@@ -59,5 +53,18 @@ it('a message waits for who is in another tab', async () => {
   isHidden.mockReturnValue(false);
   document.dispatchEvent(new Event('visibilitychange'));
   await Promise.resolve();
+  expect(tell).toHaveBeenCalledOnce();
+});
+
+it('what is said about the end of a session outlives all that follows', async () => {
+  const { endAll, store, tell } = setUp('/page/home');
+  store.dispatch(appPaused());
+  store.dispatch(SharedAuthActions.userSessionExpired());
+  expect(endAll).toHaveBeenCalledOnce();
+  store.dispatch(notifyError({ message: 'Rufen Sie sofort 144 an!' }));
+  // Requests that begin now find no session.
+  for (const action of [resetApp({ isFullReset: false }), lost, appResumed()]) store.dispatch(action);
+  await Promise.resolve();
+  expect(endAll).toHaveBeenCalledOnce();
   expect(tell).toHaveBeenCalledOnce();
 });
