@@ -95,6 +95,11 @@ export class NotifyService {
     for (const toast of this.inSight.keys()) void toast.dismiss();
   }
 
+  /** Whether a message is in sight, or only being made. */
+  isTelling(): boolean {
+    return this.shown.size > 0;
+  }
+
   /** It is no longer true, read or not. */
   end(message: string): void {
     for (const toast of this.inSight.keys()) if (toast.message === message) void toast.dismiss();

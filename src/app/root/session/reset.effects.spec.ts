@@ -8,7 +8,7 @@ import { NotifyService } from '@vylo/core/modals/notify.service';
 import { SECURE_STORAGE } from '@vylo/core/storage/secure-storage';
 import { StorageKey } from '@vylo/core/storage/storage-key';
 import { StorageService } from '@vylo/core/storage/storage.service';
-import { goAsRoot, resetApp } from '@vylo/core/store/core.actions';
+import { appCacheLoaded, goAsRoot, resetApp } from '@vylo/core/store/core.actions';
 import { AuthService } from '@vylo/identity/public/auth.service';
 import { LoginFasterActions, selectIsBiometricsEnabled } from '@vylo/identity/public/login-faster.store';
 import { LoginPageActions } from '@vylo/identity/public/login-page.actions';
@@ -114,6 +114,24 @@ describe('reset', () => {
     vi.spyOn(TestBed.inject(NotifyService), 'notifyError').mockImplementation(say);
     store.dispatch(resetApp({ isFullReset: false }));
     await vi.waitFor(() => expect(said).toEqual(messages));
+  });
+
+  it.each([
+    ['a long pause', SharedAuthActions.userSessionExpired(), 0],
+    ['a tap on "log out"', LoginPageActions.logoutClicked(), 1],
+  ])('after %s "logged out" covers what has just been said, or not', async (_, action, times) => {
+    const { store } = setUpApp(PROVIDERS);
+    const notify = TestBed.inject(NotifyService);
+    const auth0ClientState = { idTokenClaims: { email: 'a@b.ch' }, user: null };
+    store.dispatch(SharedAuthActions.auth0ClientStateUpdated({ auth0ClientState }));
+    store.dispatch(action);
+    await notify.notifyError('Rufen Sie sofort 144 an!');
+    const say = vi.spyOn(notify, 'notifySuccess').mockResolvedValue();
+    const isStarted = firstValueFrom(TestBed.inject(Actions).pipe(ofType(appCacheLoaded)));
+    store.dispatch(resetApp({ isFullReset: false }));
+    await isStarted;
+    expect(say).toHaveBeenCalledTimes(times);
+    document.querySelector('ion-toast')?.remove();
   });
 
   it.each([

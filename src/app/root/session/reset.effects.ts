@@ -60,12 +60,19 @@ export class ResetEffects {
       this.actions$.pipe(
         ofType(resetApp),
         filter(({ isFullReset }) => !isFullReset),
-        switchMap(() => this.actions$.pipe(ofType(appCacheLoaded), first())),
-        tap(({ auth0ClientState }) => {
-          const { logoutFailed, logoutSuccess } = this.texts().auth.messages;
-          if (auth0ClientState.idTokenClaims) void this.notify.notifyError(logoutFailed);
-          else void this.notify.notifySuccess(logoutSuccess);
-        }),
+        map(() => Boolean(this.formerUser().email)),
+        switchMap((isExpiry) =>
+          this.actions$.pipe(
+            ofType(appCacheLoaded),
+            first(),
+            tap(({ auth0ClientState }) => {
+              const { logoutFailed, logoutSuccess } = this.texts().auth.messages;
+              if (auth0ClientState.idTokenClaims) void this.notify.notifyError(logoutFailed);
+              // After a long pause it would cover what is said because of the end, such as to call 144.
+              else if (!isExpiry || !this.notify.isTelling()) void this.notify.notifySuccess(logoutSuccess);
+            }),
+          ),
+        ),
       ),
     { dispatch: false },
   );
