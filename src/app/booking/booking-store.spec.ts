@@ -235,6 +235,13 @@ describe('a booking of the widget', () => {
     expect(seen).toEqual([notifySuccess({ message, duration: ToastDuration.LONG })]);
   });
 
+  it('calls nobody back from the emergency numbers who left before the widget had booked', async () => {
+    const { store, seen, request } = await setUp('/sos');
+    store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));
+    request('healthprovider/medicosearch/appointments').flush([]);
+    expect(seen).toMatchObject([{ type: notifySuccess.type }]);
+  });
+
   it('calls nobody back whose next page is still loading', async () => {
     const { store, seen, request } = await setUp('/doctor/appointment/booking/a');
     store.dispatch(MedicosearchAppointmentActions.medicoAppointmentsBooked({ appointments: [] }));

@@ -5,6 +5,7 @@ import type { Action } from '@ngrx/store';
 import { tryAgainLater } from '@vylo/core/device/resumed';
 import { mapErrorToAction } from '@vylo/core/logger/map-error-to-failure';
 import { ToastDuration } from '@vylo/core/modals/toast-duration';
+import { injectIsShown } from '@vylo/core/navigation/is-shown';
 import { isGone } from '@vylo/core/request/gone';
 import { type Failure, failureOf } from '@vylo/core/request/failure';
 import { go, notifyError, notifySuccess } from '@vylo/core/store/core.actions';
@@ -28,6 +29,7 @@ export class DoctorAppointmentEffects {
   private readonly cancellation = inject(CancellationService);
   private readonly texts = injectTexts();
   private readonly router = inject(Router);
+  private readonly isShown = injectIsShown();
   private readonly named = injectNamedMessage();
 
   readonly startBooking$ = createEffect(() =>
@@ -46,8 +48,10 @@ export class DoctorAppointmentEffects {
           mergeMap((appointments) => {
             const isAccepted = appointments.every(({ bookingStatus }) => bookingStatus === 'ACCEPTED');
             const bookingStatus = isAccepted ? 'ACCEPTED' : 'PENDING';
+            // Others left before the widget had booked, or are booking the next appointment there.
             const hasWaited =
-              !this.router.currentNavigation() && visit === this.router.lastSuccessfulNavigation();
+              this.isShown('/doctor/appointment/booking', ...sent.map(({ doctorId }) => doctorId)) &&
+              visit === this.router.lastSuccessfulNavigation();
             return [
               MedicosearchAppointmentActions.appointmentsSaved({ appointments, bookingStatus }),
               this.tellBooked(sent, bookingStatus, hasWaited),
