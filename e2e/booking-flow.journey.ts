@@ -7,6 +7,12 @@ import { comeIn, shown, test } from './world.ts';
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true });
 const message = (page: Page) => page.locator('ion-toast').last();
 
+/** Any sooner the key would count as the second half of the tap before. */
+async function pressEnterOn(page: Page, name: string): Promise<void> {
+  await page.waitForTimeout(DOUBLE_TAP);
+  await button(page, name).press('Enter');
+}
+
 /** Next month, where nobody has an appointment yet. */
 async function chooseSlot(page: Page, time: string): Promise<void> {
   await expect(page).toHaveURL(/\/calendar-select$/);
@@ -30,7 +36,7 @@ test('a doctor is booked at the second go, once, and the appointment stands in t
   await button(page, 'Weiter').click();
   await expect(button(page, 'Weiter')).toBeDisabled();
   await checkAccessibility(page);
-  await button(page, 'Weiter').press('Enter');
+  await pressEnterOn(page, 'Weiter');
   await expect(shown(page).getByRole('radio').first()).toBeFocused();
   await shown(page).getByRole('radio', { name: 'Kontrolle' }).click();
   await button(page, 'Weiter').click();
@@ -76,9 +82,7 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
 
   await expect(page).toHaveURL(/\/location-select$/);
   await checkAccessibility(page);
-  // Any sooner the key would count as the second half of the tap before.
-  await page.waitForTimeout(DOUBLE_TAP);
-  await button(page, 'Weiter').press('Enter');
+  await pressEnterOn(page, 'Weiter');
   await expect(shown(page).getByRole('button', { name: /^Apotheke/ })).toBeFocused();
   await page.keyboard.press('Enter');
   const modal = page.locator('ion-modal').last();
@@ -89,9 +93,8 @@ test('a vaccination is booked for somebody who had to interrupt it', async ({ pa
   await button(page, 'Weiter').click();
   await expect(page).toHaveURL(/\/timeslot-select$/);
   await checkAccessibility(page);
-  await page.waitForTimeout(DOUBLE_TAP);
   // The day is chosen already.
-  await button(page, 'Weiter').press('Enter');
+  await pressEnterOn(page, 'Weiter');
   await expect(shown(page).locator('vylo-option button').first()).toBeFocused();
   await button(page, '10:15').click();
   await button(page, 'Weiter').click();
