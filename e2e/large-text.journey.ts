@@ -82,7 +82,8 @@ test('a grey button leads to the tick that it waits for', async ({ page, world }
   await page.addStyleTag({ content: 'html { font-size: 200% }' });
   const consent = page.getByRole('checkbox');
   await expect(consent).not.toBeInViewport();
-  // Playwright itself waits until a button can be used.
+  // Playwright itself waits until a button can be used. Told not to, it also taps while the app is only starting.
+  await expect(page.locator('ion-router-outlet').first()).toHaveCSS('pointer-events', 'auto');
   await page.getByRole('button', { name: 'Beschwerden abklären' }).click({ force: true });
   await expect(consent).toBeFocused();
   await expect(consent).toBeInViewport();
