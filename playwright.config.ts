@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { browserPath } from './e2e/browser.ts';
 import { findFreePort } from './tools/ports.mjs';
@@ -10,7 +11,8 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env['CI']),
-  workers: '100%',
+  // A container may have few of its machine's processors.
+  workers: availableParallelism(),
   // A busy machine needs them. The app gives up a request after 30 seconds: what only then goes on is to fail here.
   timeout: 180_000,
   expect: { timeout: 25_000 },
