@@ -63,6 +63,7 @@ test.describe('on an iPhone', () => {
     await expect(page).toHaveURL(/select-timeslot/);
     await follow('two');
     await expect(shown(page).getByText('14:00')).toBeVisible();
+    await expect(page.locator('vylo-pharmacy-appointment-timeslot')).toBeHidden();
     await swipeBack(page);
     await expect(page).toHaveURL(/appointment\/one/);
     await expect(shown(page).getByText('10:15')).toBeVisible();
